@@ -101,7 +101,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
     void step() override {
         if (con == 1) {
             con = 2;
-            they_wake_the_console();
+            daroz_wakes_console();
         }
         if (con != 2 || exists<obj_cutscene_master>()) return;
         con = 0;
@@ -123,9 +123,9 @@ private:
         safe_delete(console->player);
     }
 
-    void he_turns(Sprite way) const { c_var_instance(dizura, &Instance::sprite, way); }
+    void turn_dizura(Sprite way) const { c_var_instance(dizura, &Instance::sprite, way); }
 
-    void they_wake_the_console() {
+    void daroz_wakes_console() {
         hold_player(*this);
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
@@ -143,17 +143,17 @@ private:
         c_facing("r");
         c_emote("!", 20);
         c_wait(24);
-        he_turns(spr_dizura_dt);
+        turn_dizura(spr_dizura_dt);
         c_say_on(you_again);
         c_script([] {
             if (const Ref<obj_dialoguer> box = the<obj_dialoguer>()) box->stay = 2;  // the box stays open, because Dizura's next talk follows at once
         });
         c_wait_talk();
-        he_turns(spr_dizura_ut);
+        turn_dizura(spr_dizura_ut);
         c_say(it_is_dead);
         c_wait(30);
         c_say(step_aside);
-        he_turns(spr_dizura_rt);
+        turn_dizura(spr_dizura_rt);
         c_var_lerp_instance(dizura, &Instance::x, seat_x, beside_x, 12);
         c_walkdirect_wait(262, 262, 16);
         c_facing("u");
@@ -165,9 +165,9 @@ private:
         c_wait(12);
         c_var_lerp_instance(glass, &obj_marker::alpha, 0.8, 0, 20);
         c_wait(30);
-        he_turns(spr_dizura_dt);
+        turn_dizura(spr_dizura_dt);
         c_say(a_genius);
-        he_turns(spr_dizura_ut);
+        turn_dizura(spr_dizura_ut);
         c_sel(cast.daroz);
         c_walkdirect_wait(230, 300, 12);
         c_party_back();

@@ -82,12 +82,12 @@ struct obj_blocktree_bg : Object<obj_blocktree_bg, obj_interactablesolid> {
     }
     void addressed() override {}
     void step() override {
-        constexpr int comes_loose = 20, is_there = 30, fades = 38, is_gone = 48;
+        constexpr int loose_at = 20, visible_at = 30, fades_from = 38, gone_at = 48;
         blocktimer++;
-        if (blocktimer == comes_loose) lose_block();
-        if (block && blocktimer <= is_there) block->alpha = std::min(1.0, block->alpha + 0.2);
-        if (block && blocktimer >= fades) block->alpha -= 0.1;
-        if (blocktimer < is_gone) return;
+        if (blocktimer == loose_at) lose_block();
+        if (block && blocktimer <= visible_at) block->alpha = std::min(1.0, block->alpha + 0.2);
+        if (block && blocktimer >= fades_from) block->alpha -= 0.1;
+        if (blocktimer < gone_at) return;
         if (block) block->destroy();
         blocktimer = 0;
     }

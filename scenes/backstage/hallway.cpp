@@ -126,7 +126,7 @@ void obj_room_interstitial::step() {
     plot_after = global::plot;
     if (con == next_board) {
         begin();
-        the_host_calls();
+        host_calls();
     } else if (con == back_from_behind) {
         begin();
         line_up();
@@ -138,14 +138,14 @@ void obj_room_interstitial::step() {
         begin();
         plot_after = plot::stage_door_lit;
         if (global::flag[flag_looked_after_daroz] == 0) {
-            she_runs_off();
-            they_wait();
+            daroz_runs_off();
+            rova_and_duzazi_wait();
         }
-        she_comes_back();
+        daroz_comes_back();
     } else if (global::plot >= plot::concert_over && global::interact == 0 && player->x < 16) {
         player->x += 8;
         begin();
-        they_tell_him();
+        ask_to_visit_host();
     } else {
         return;
     }
@@ -168,7 +168,7 @@ void obj_room_interstitial::end() {
 
 // --- Waiting for Daroz ---------------------------------------------------------------------------------------------------------------------
 
-void obj_room_interstitial::she_runs_off() {
+void obj_room_interstitial::daroz_runs_off() {
     c_sel(cast.daroz);
     c_walkdirect(daroz_x, daroz_y, 24);
     c_sel(cast.rova);
@@ -192,15 +192,15 @@ void obj_room_interstitial::she_runs_off() {
     c_say(let_her_go);
 }
 
-void obj_room_interstitial::they_wait() {
-    c_ask(just_watch, {[this] { they_close_their_eyes(); },
+void obj_room_interstitial::rova_and_duzazi_wait() {
+    c_ask(just_watch, {[this] { rova_and_duzazi_close_eyes(); },
                        [this] {
                            c_wait(15);
-                           c_ask(eyes_closed, {[this] { they_close_their_eyes(); }, [this] { they_talk(); }});
+                           c_ask(eyes_closed, {[this] { rova_and_duzazi_close_eyes(); }, [this] { rova_and_duzazi_talk(); }});
                        }});
 }
 
-void obj_room_interstitial::they_talk() {
+void obj_room_interstitial::rova_and_duzazi_talk() {
     c_say(eyes_open);
     c_sel(cast.duzazi);
     c_facing("u");
@@ -217,7 +217,7 @@ void obj_room_interstitial::they_talk() {
     c_wait(30);
 }
 
-void obj_room_interstitial::they_close_their_eyes() {
+void obj_room_interstitial::rova_and_duzazi_close_eyes() {
     c_say(imagine);
     c_script([this] { dim->colour = colour::black; });
     c_var_lerp_to_instance(dim, &obj_marker::alpha, 1, 30);
@@ -226,7 +226,7 @@ void obj_room_interstitial::they_close_their_eyes() {
     c_wait(60);  // the room ends before this time is over
 }
 
-void obj_room_interstitial::she_comes_back() {
+void obj_room_interstitial::daroz_comes_back() {
     const bool looked_after_her = global::flag[flag_looked_after_daroz] != 0;
     if (looked_after_her) {
         c_script([this] {
@@ -274,7 +274,7 @@ void obj_room_interstitial::line_up() {
     }
 }
 
-void obj_room_interstitial::the_host_calls() {
+void obj_room_interstitial::host_calls() {
     const int host = add_host(cast, -80, 330);
     c_mus_volume(0, 20);
     c_soundplay(snd_slide_start);
@@ -303,7 +303,7 @@ void obj_room_interstitial::the_host_calls() {
 }
 
 // The first time, all three go to the host and learn something. Later Rova goes alone.
-void obj_room_interstitial::they_tell_him() {
+void obj_room_interstitial::ask_to_visit_host() {
     c_msgside("top");
     const bool is_first_time = global::flag[flag_host_overheard] == 0;
     const auto go = [=, this] {

@@ -22,12 +22,12 @@ private:
 
     void begin();
     void end();
-    void she_runs_off();
-    void they_wait();
-    void they_talk();
-    void they_close_their_eyes();
-    void she_comes_back();
+    void daroz_runs_off();
+    void rova_and_duzazi_wait();
+    void rova_and_duzazi_talk();
+    void rova_and_duzazi_close_eyes();
+    void daroz_comes_back();
     void line_up();
-    void the_host_calls();
-    void they_tell_him();
+    void host_calls();
+    void ask_to_visit_host();
 };

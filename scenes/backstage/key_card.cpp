@@ -95,7 +95,7 @@ struct obj_board_b3bs_intro : Object<obj_board_b3bs_intro> {
     }
 
     void step() override {
-        if (con == 1) con = 2, story = the_card();
+        if (con == 1) con = 2, story = wash_card_away();
         story.step();
         waves.step();
         spin();
@@ -152,7 +152,7 @@ private:
         while (bw_ex() || d_ex() || exists<obj_cutscene_master>()) co_await frames(1);
     }
 
-    Sequence the_card() {
+    Sequence wash_card_away() {
         const Ref<obj_mainchara_board> piece = the<obj_b3bs_console>()->player;
         hold_player(*this);
         piece->digfreeze = true;
@@ -177,7 +177,7 @@ private:
         }
         scr_doom(card, 8);
         write(washed_away);
-        they_come_closer();
+        friends_come_closer();
         co_await until_silence();
         say(supposed_to);
         co_await until_silence();
@@ -215,7 +215,7 @@ private:
         console->cantuse = false;
     }
 
-    void they_come_closer() {
+    void friends_come_closer() {
         for (obj_npc_room& someone : each<obj_npc_room>()) someone.sprite = spr_dizura_dt;
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();

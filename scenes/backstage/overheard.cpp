@@ -58,9 +58,9 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         c_msgside("top");
         c_var_lerp_instance(black, &obj_marker::alpha, 1, darkness, 40);
         const double seen = global::flag[flag_host_overheard];
-        if (seen < 1) they_listen();
-        else if (seen < 2) he_is_not_alone();
-        else nobody_is_here();
+        if (seen < 1) party_listens();
+        else if (seen < 2) rova_joins_host();
+        else find_host_gone();
         c_var_lerp_to_instance(black, &obj_marker::alpha, 1, 40);
         c_wait(45);
         c_leave_for(room_dw_b3bs_interstitial, [this] {
@@ -74,7 +74,7 @@ private:
     TvRoom room;
     Ref<obj_marker> black;
 
-    void they_listen() const {
+    void party_listens() const {
         double x = -60;
         for (const Ref<obj_actor>& actor : {cast.duzazi_actor, cast.rova_actor, cast.daroz_actor}) {
             setxy(actor, x, floor_y);
@@ -106,8 +106,8 @@ private:
         c_script([] { global::flag[flag_host_overheard] = 1; });
     }
 
-    void he_is_not_alone() const {
-        hide_the_others();
+    void rova_joins_host() const {
+        hide_friends();
         c_wait(40);
         c_sel(cast.rova);
         c_walkdirect_wait(310, floor_y + 20, 100);
@@ -127,8 +127,8 @@ private:
         c_script([] { global::flag[flag_host_overheard] = 2; });
     }
 
-    void nobody_is_here() const {
-        hide_the_others();
+    void find_host_gone() const {
+        hide_friends();
         room.darud->visible = false;
         c_wait(40);
         c_sel(cast.rova);
@@ -137,7 +137,7 @@ private:
         c_say(still_warm);
     }
 
-    void hide_the_others() const {
+    void hide_friends() const {
         for (const Ref<obj_actor>& actor : {cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         setxy(cast.rova_actor, -60, floor_y);
         scr_actor_facing(cast.rova_actor, "r");

@@ -57,8 +57,8 @@ constexpr Ball thrown_away[] = {
 };
 constexpr Ball occupied[] = {{720, 200, 0, 0}, {840, 200, 5, 35}, {960, 200, 10, 40}};  // Duzazi, Daroz, Rova
 
-constexpr int looks_elsewhere = 60;  // frames that he stays beyond the screen's edge
-constexpr double flies = 24, beyond = 200;
+constexpr int frames_out_of_view = 60;
+constexpr double flight_speed = 24, beyond_view = 200;
 
 }  // namespace
 
@@ -92,9 +92,9 @@ struct obj_ch3_GSD02 : Object<obj_ch3_GSD02, obj_story_scene> {
     void draw() override {}
 
     void play() override {
-        they_hide();
-        he_searches();
-        they_come_out();
+        put_party_in_capsules();
+        host_searches();
+        party_comes_out();
     }
     void over() override {
         global::facing = facing::down;
@@ -125,7 +125,7 @@ private:
         c_setxy(ball.x + dx, ball.y + dy);
     }
 
-    void they_hide() {
+    void put_party_in_capsules() {
         for (std::size_t i = 0; i < shells.size(); i++) {
             shells[i] = put(occupied[i], glass);
             scr_depth(shells[i]);
@@ -149,7 +149,7 @@ private:
 
     // --- The host flies to and fro -------------------------------------------------------------------------------------------------------
 
-    void he_searches() {
+    void host_searches() {
         c_script([this] {
             darud_fly = true;
             host->preset = stance::laughing_hard;
@@ -161,18 +161,18 @@ private:
     }
 
     void fly() {
-        take_his_time();
+        slow_host_down();
         if (--darud_fly_timer > 0) return;
         const bool to_right = darud_fly_counter % 2 == 1;
-        const double target = to_right ? camerax() + camerawidth() + beyond : camerax() - beyond;
-        host->x = scr_movetowards(host->x, target, flies);
+        const double target = to_right ? camerax() + camerawidth() + beyond_view : camerax() - beyond_view;
+        host->x = scr_movetowards(host->x, target, flight_speed);
         if (!same(host->x, target)) return;
         if (darud_fly_stop) {
             darud_fly = false;
             return;
         }
         host->preset = another_pose();
-        darud_fly_timer = looks_elsewhere;
+        darud_fly_timer = frames_out_of_view;
         darud_fly_counter++;
     }
 
@@ -185,7 +185,7 @@ private:
     }
 
     // Sets the speed of the host's animation, which depends on his pose.
-    void take_his_time() const {
+    void slow_host_down() const {
         if (host->sprite == spr_darud_dance_cane) {
             host->frame_speed = 2;
         } else if (same(host->wobbleamt, 40) && host->wobblestate == wobble::pointing_cycle) {
@@ -201,7 +201,7 @@ private:
 
     // --- Out of the capsules -----------------------------------------------------------------------------------------------------------------
 
-    void they_come_out() {
+    void party_comes_out() {
         const int sitting[] = {cast.duzazi, cast.daroz, cast.rova};
         for (std::size_t i = 0; i < shells.size(); i++) {
             constexpr double hop = 8;

@@ -77,13 +77,13 @@ void obj_room_teevie_bonus_zone::play() {
     }
     c_script([this] { fleeing = all_run(); });
     c_wait(30);
-    they_hide();
-    he_sees_it();
-    he_runs_out_of_words();
-    they_come_back();
+    party_hides();
+    host_sees_theft();
+    host_runs_out_of_words();
+    party_comes_back();
 }
 
-void obj_room_teevie_bonus_zone::they_hide() {
+void obj_room_teevie_bonus_zone::party_hides() {
     for (const auto& [who, behind, y, time] : {std::tuple{cast.rova, 1674.0, 128.0, 10}, {cast.daroz, 1714.0, 120.0, 16}, {cast.duzazi, 1774.0, 120.0, 22}}) {
         if (who < 0) continue;
         c_sel(who);
@@ -97,7 +97,7 @@ void obj_room_teevie_bonus_zone::they_hide() {
     c_wait(20);
 }
 
-void obj_room_teevie_bonus_zone::he_sees_it() {
+void obj_room_teevie_bonus_zone::host_sees_theft() {
     const double comes_to = camerax() + 120;
     c_sel(host);
     c_soundplay(snd_impact);
@@ -115,7 +115,7 @@ void obj_room_teevie_bonus_zone::he_sees_it() {
     c_say(test_drive);
 }
 
-void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
+void obj_room_teevie_bonus_zone::host_runs_out_of_words() {
     c_script([this] { stealing = all_steal(); });
     c_wait(30);
     c_host(stance::shivering, spr_darud_grasp_b);
@@ -139,7 +139,7 @@ void obj_room_teevie_bonus_zone::he_runs_out_of_words() {
     c_script([this] { clean_up_zone(); });
 }
 
-void obj_room_teevie_bonus_zone::they_come_back() {
+void obj_room_teevie_bonus_zone::party_comes_back() {
     c_wait(60);
     for (const auto& [who, stands, y, time] : {std::tuple{cast.rova, 1350.0, 190.0, 20}, {cast.daroz, 1400.0, 176.0, 26}, {cast.duzazi, 1460.0, 180.0, 32}}) {
         if (who < 0) continue;

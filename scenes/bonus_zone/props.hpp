@@ -21,7 +21,7 @@ void hop(Who* who, double Who::*height, double ground, double loud) {
 
 // A chest with a Zezeruv who searches it.
 struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {
-    enum Mode { beside_it, inside, deep_inside };
+    enum Mode { beside_chest, inside, deep_inside };
     int zezeruv_mode = inside;
     FIELDS(zezeruv_mode)
 

@@ -24,8 +24,8 @@ constexpr double runs_by = 1220;
 }  // namespace
 
 void obj_dw_zezeruv_rummage::create() {
-    is_inside = zezeruv_mode != beside_it;
-    pose = zezeruv_mode == beside_it ? spr_npc_zezeruv : zezeruv_mode == inside ? spr_zezeruv_idle : spr_zezeruv_prepare;
+    is_inside = zezeruv_mode != beside_chest;
+    pose = zezeruv_mode == beside_chest ? spr_npc_zezeruv : zezeruv_mode == inside ? spr_zezeruv_idle : spr_zezeruv_prepare;
     if (is_inside) dy = -34;
     else dx = -8, dy = -6;
     chest = scr_dark_marker_depth(x, y, depth + 10, spr_treasurebox);

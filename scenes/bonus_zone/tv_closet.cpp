@@ -61,7 +61,7 @@ struct obj_ch3_closet : Object<obj_ch3_closet> {
         safe_delete(duvor_marker);
         duvor_readable->selfdestruct = true;  // after its text is over
         safe_delete(duvor_collider);
-        act = somebody_wonders();
+        act = duzazi_wonders();
     }
 
 private:
@@ -99,7 +99,7 @@ private:
         free_player(*this);
     }
 
-    Sequence somebody_wonders() {
+    Sequence duzazi_wonders() {
         while (d_ex() || global::interact != 0) co_await frames(1);
         clear_holders();
         say(it_moved)->free = 1;

@@ -89,7 +89,7 @@ void obj_room_teevie_bonus_zone::put_chests() {
             put_prize(chests, x, y, at_depth, "");
             continue;
         }
-        const int mode = i % 3 == 1 ? obj_dw_zezeruv_rummage::beside_it : i % 5 == 1 ? obj_dw_zezeruv_rummage::deep_inside : obj_dw_zezeruv_rummage::inside;
+        const int mode = i % 3 == 1 ? obj_dw_zezeruv_rummage::beside_chest : i % 5 == 1 ? obj_dw_zezeruv_rummage::deep_inside : obj_dw_zezeruv_rummage::inside;
         diggers.push_back(make<obj_dw_zezeruv_rummage>(x, y, [&](obj_dw_zezeruv_rummage& it) {
             it.zezeruv_mode = mode;
             it.depth = at_depth;

@@ -32,8 +32,8 @@ private:
     void clean_up_zone();
     Sequence all_run();
     Sequence all_steal();
-    void they_hide();
-    void he_sees_it();
-    void he_runs_out_of_words();
-    void they_come_back();
+    void party_hides();
+    void host_sees_theft();
+    void host_runs_out_of_words();
+    void party_comes_back();
 };

@@ -33,7 +33,7 @@ struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
             sprite = spr_npc_butler;
         } else if (con == turns) {
             con = has_turned;
-            if (xscale > 0) turn_his_back();
+            if (xscale > 0) turn_away();
         }
     }
     void draw() override {
@@ -45,7 +45,7 @@ struct obj_npc_butler : Object<obj_npc_butler, obj_npc_room> {
 private:
     static constexpr int pain = 30;
 
-    void turn_his_back() {
+    void turn_away() {
         x += width() + 10;  // a mirrored sprite extends to the left of its position
         xscale = -2;
     }

@@ -107,14 +107,14 @@ struct obj_npc_castle_door : Object<obj_npc_castle_door> {
     }
 
 private:
-    static constexpr double pace = 2, walks = 0.25;             // pixels per frame; pictures per frame
-    static constexpr double in_front_of_the_player_from = 350;  // y of the tall animal; the others are sorted by their feet
+    static constexpr double pace = 2, walking_frame_speed = 0.25;  // pixels per frame; pictures per frame
+    static constexpr double in_front_of_the_player_from = 350;     // y of the tall animal; the others are sorted by their feet
 
     static void stray(double x, double y, Sprite looks, double part_of_the_way) {
         static const Path round_the_door = curve({{0, 0}, {-70, -30}, {-60, -80}, {20, -100}, {110, -70}, {90, -10}, {0, 0}});
         const Ref<obj_stray> it = make<obj_stray>(x, y);
         it->sprite = looks;
-        it->frame_speed = walks;
+        it->frame_speed = walking_frame_speed;
         scr_darksize(it);
         it->follow(round_the_door, pace, true, true);
         it->path_position = part_of_the_way;

@@ -19,9 +19,9 @@ struct obj_room_dungeon_2f_ee;
 
 namespace {
 
-constexpr int drinks = 3;                                            // value of flag_mood
-constexpr double as_far_as = 1380, never_beyond = 1455, above = 60;  // x at which he stops, greatest x, and pixels that he rises
-constexpr double climbs = 4, behind_bars = layer::shadows, sill = 138;
+constexpr int drinks = 3;  // value of flag_mood
+constexpr double stops_at_x = 1380, greatest_x = 1455, climb_height = 60;
+constexpr double climb_speed = 4, behind_bars = layer::shadows, sill_y = 138;
 
 }  // namespace
 
@@ -52,7 +52,7 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
         if (mood >= 0 && mood <= drinks) sprite = poses[mood];
         if (mood == drinks) float_away();
         else come_back();
-        x = std::min(x, never_beyond);
+        x = std::min(x, greatest_x);
     }
 
     // Draws only the parts behind bars. Otherwise he would cover the cells' floor, and the walls between them while he floats along.
@@ -61,7 +61,7 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
         for (const obj_scenery& cell : each<obj_scenery>()) {
             if (cell.sprite != spr_castle_bars) continue;
             const double left = std::max(0.0, (cell.x - x) / xscale), right = std::min(wide, (cell.x + cell.width() - x) / xscale);
-            const double top = std::max(0.0, (cell.y - y) / yscale), bottom = std::min(tall, (sill - y) / yscale);
+            const double top = std::max(0.0, (cell.y - y) / yscale), bottom = std::min(tall, (sill_y - y) / yscale);
             if (left >= right || top >= bottom) continue;
             draw::sprite_part(sprite, frame, {left, top, right - left, bottom - top}, x + left * xscale, y + top * yscale, {xscale, yscale});
         }
@@ -71,19 +71,19 @@ struct obj_npc_king : Object<obj_npc_king, obj_interactablesolid> {
 
 private:
     void float_away() {
-        if (x >= as_far_as) {
+        if (x >= stops_at_x) {
             hspeed = 0;
             return;
         }
         hspeed = std::max(hspeed, 3.0) + 1;
-        if (y >= ystart - above) y -= climbs;
+        if (y >= ystart - climb_height) y -= climb_speed;
     }
     void come_back() {
         if (x <= xstart) {
             hspeed = 0;
             return;
         }
-        if (y <= ystart) y += climbs;
+        if (y <= ystart) y += climb_speed;
         hspeed -= 1;
     }
 };

@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int this_chapter = 3, enough_fans = 4;
-constexpr double moves = 0.1;  // pictures per frame
+constexpr double musician_frame_speed = 0.1;
 
 bool is_open() { return scr_recruits_to_array(Recruits::full, this_chapter).size() >= enough_fans; }
 
@@ -40,7 +40,7 @@ struct obj_music_shop_owners : Object<obj_music_shop_owners> {
     }
 
 private:
-    static void put(double x, double y, Sprite who) { add_moving_npc(x, y, "", who, moves); }
+    static void put(double x, double y, Sprite who) { add_moving_npc(x, y, "", who, musician_frame_speed); }
 };
 
 // Starts the shop's song after the owners' first chat with the player.

@@ -32,7 +32,7 @@
 
 namespace {
 
-constexpr int winds_up = 30, works_on_one = 36;  // frames
+constexpr int wind_up_time = 30, time_for_one = 36;  // frames
 constexpr int first_fusion = 50, next_fusion = 18;
 constexpr int last_blow_picture = 9, blow = 4;  // of spr_hammerguy_hit
 constexpr double resting = 0.05, talking = 0.2, hitting = 0.5;
@@ -106,7 +106,7 @@ struct obj_npc_hammerguy : Object<obj_npc_hammerguy, obj_smith> {
         if (same(frame, blow)) snd_play(snd_hammer);
     }
 
-    void treat() { work = fix_everybody(); }
+    void treat() { work = heal_party(); }
     void mend(const std::vector<int>& parts, const std::string& whole) { work = hammer_together(parts, whole); }
     void fuse(const Fusion& it) override {
         fusion = it;
@@ -135,19 +135,19 @@ private:
     }
 
     // --- Healing: he hammers the party into shape, the last member first ------------------------------------------------------
-    Sequence fix_everybody() {
+    Sequence heal_party() {
         co_await box_closed();
         snd_pause(global::currentsong[1]);
         snd_play(snd_boost);
         sprite = spr_hammerguy_powerup, frame = 0, frame_speed = hitting;
-        co_await frames(winds_up);
+        co_await frames(wind_up_time);
         hit();
         for (int slot = 2; slot >= 0; slot--) {
             if (slot > 0 && global::party[static_cast<std::size_t>(slot)] == who::nobody) continue;
             const Ref<> member = slot == 0 ? Ref<>(the<obj_mainchara>()) : global::cinstance[static_cast<std::size_t>(slot - 1)];
             if (member) member->visible = false;
             const Ref<obj_marker> figure = on_the_anvil(global::party[static_cast<std::size_t>(slot)]);
-            co_await frames(works_on_one);
+            co_await frames(time_for_one);
             if (figure) figure->destroy();
             if (member) member->visible = true;
         }
@@ -160,10 +160,10 @@ private:
         release_player(*this, 10);
     }
     Ref<obj_marker> on_the_anvil(int character) const {
-        constexpr double behind = layer::flying - 100000;
-        if (character == who::rova) return scr_dark_marker_depth(x + 105, y - 48, behind, spr_rovad_dark);
-        if (character == who::daroz) return scr_dark_marker_depth(x + 99, y - 62, behind, spr_daroz_exasperated);
-        if (character == who::duzazi) return scr_dark_marker_depth(x + 105, y - 58, behind, spr_duzazi_walk_down_unhappy);
+        constexpr double behind_smith = layer::flying - 100000;
+        if (character == who::rova) return scr_dark_marker_depth(x + 105, y - 48, behind_smith, spr_rovad_dark);
+        if (character == who::daroz) return scr_dark_marker_depth(x + 99, y - 62, behind_smith, spr_daroz_exasperated);
+        if (character == who::duzazi) return scr_dark_marker_depth(x + 105, y - 58, behind_smith, spr_duzazi_walk_down_unhappy);
         return {};
     }
 
@@ -204,13 +204,13 @@ private:
     }
 
     void draw_bags() {
-        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;  // on the anvil, relative to the smith
-        constexpr int beaten = 8, flat = 27, flash = 45, done = 47;                  // frames
+        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;         // on the anvil, relative to the smith
+        constexpr int whole_until = 8, flat_until = 27, flashes_from = 45, blows_end = 47;  // frames
         const auto bag = [this](double at, int picture) { draw::sprite(spr_itemBag, picture, x + at, y + bags_y, {2, 2}); };
         if (shows == Shows::blows) blows_for++;
-        if (shows == Shows::result || (shows == Shows::blows && blows_for >= done)) return bag(result_x, fusion.made);
-        const bool whole = shows == Shows::ingredients || blows_for < beaten;
-        const int picture = blows_for < flat ? 4 : blows_for < flash ? 5 : 6;
+        if (shows == Shows::result || (shows == Shows::blows && blows_for >= blows_end)) return bag(result_x, fusion.made);
+        const bool whole = shows == Shows::ingredients || blows_for < whole_until;
+        const int picture = blows_for < flat_until ? 4 : blows_for < flashes_from ? 5 : 6;
         bag(first_x, whole ? fusion.first : picture);
         bag(second_x, whole ? fusion.second : picture);
     }

@@ -15,8 +15,8 @@
 namespace {
 
 constexpr Room here = room_dw_castle_town;
-constexpr int dadudozaver = 35;  // type of a recruit
-constexpr int many = 4;          // number of recruits of the journey before this one
+constexpr int dadudozaver = 35;   // type of a recruit
+constexpr int many_recruits = 4;  // number of recruits of the journey before this one
 
 const Talk bakery_sign = {"square_bakery_sign", {{"no_name", "* (\"WELCOME^1, BOSS!\")"}, {"no_name", "* (\"OUR BREAD HAS RISEN TO THE TOP OF ITS CLASS.\")"}}};
 const Says bakery{here, "bakery_sign", bakery_sign};
@@ -70,7 +70,7 @@ const Talk many_faces = {
     "vadar_many_faces",
     {{"no_name", "* (Vadar is happy about the many new faces.)"}, {"no_name", "* (He calls it a change of heart. He means hearts of change.)"}}};
 const Says vadar{here, spr_heartenemy_overworld, [](Addressable&, int) -> Reply {
-                     if (scr_get_total_recruits(2) >= many) return many_faces;
+                     if (scr_get_total_recruits(2) >= many_recruits) return many_faces;
                      if (global::flag[flag_inspects_beds] == 1) return bed_inspector;
                      return global::flag[flag_vadar_forgives] == 1 ? is_forgiven : likes_it_here;
                  }};

@@ -66,9 +66,9 @@ private:
     }
     // Returns the distance to the foot of the wall that the can is on.
     double height_of_fall() const {
-        constexpr int nearest = 40, farthest = 180, its_own_height = 20;
+        constexpr int nearest = 40, farthest = 180, own_height = 20;
         for (int deep = nearest; deep < farthest; deep++)
-            if (!at_point<obj_solidblock>(centerx(*this), y + height() + deep - its_own_height)) return deep;
+            if (!at_point<obj_solidblock>(centerx(*this), y + height() + deep - own_height)) return deep;
         return nearest;
     }
 };

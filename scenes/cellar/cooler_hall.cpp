@@ -40,11 +40,11 @@ struct obj_treasure_room;
 
 namespace {
 
-// A group of lamps that move alike. Each is `apart` pixels to the right of the one before, and its timer is `later` ahead.
+// A group of lamps that move alike. Each is `lamp_gap` pixels to the right of the one before, and its timer is `timer_lead` ahead.
 struct Lamps {
     double x, y;
     int count;
-    double apart, wally, range, xrange, amplitude, timer, later, timerrate;
+    double lamp_gap, wally, range, xrange, amplitude, timer, timer_lead, timerrate;
 };
 constexpr Lamps lamps[] = {{1476, 600, 5, 0, 600, 140, 170, 28, 0, 28, 1},    {1852, 560, 1, 0, 600, 140, 0, 60, 0, 0, 1},
                            {1436, 972, 4, 120, 1040, 146, 0, 36, 0, 12, 1},   {466, 136, 1, 0, 200, 120, 0, 15, 12, 0, 1},
@@ -123,7 +123,7 @@ private:
     static void put_lamps(const Lamps& group) {
         const bool turned = the<obj_mainchara>()->x > from_the_east && group.count == 5;
         for (int i = 0; i < group.count; i++) {
-            const Ref<obj_dw__backstagelight> it = make<obj_dw__backstagelight>(group.x + group.apart * i, group.y);
+            const Ref<obj_dw__backstagelight> it = make<obj_dw__backstagelight>(group.x + group.lamp_gap * i, group.y);
             it->type = obj_dw__backstagelight::beam;
             it->movetype = obj_dw__backstagelight::ellipse;
             it->detecttype = obj_dw__backstagelight::below_the_wall;
@@ -131,7 +131,7 @@ private:
             it->wally = group.wally;
             it->range = group.range, it->xrange = turned ? -group.xrange : group.xrange;
             it->amplitude = group.amplitude;
-            it->timer = group.timer + group.later * i, it->timerrate = group.timerrate;
+            it->timer = group.timer + group.timer_lead * i, it->timerrate = group.timerrate;
         }
     }
 

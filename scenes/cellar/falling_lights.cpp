@@ -29,9 +29,9 @@
 
 namespace {
 
-constexpr int columns = 4, rows_at_first = 4, row_every = 40;     // row_every: frames
-constexpr double banks[] = {420, 1680}, apart = 180, later = 70;  // pixels
-constexpr double falls = 6, starts_at = -130, wall_top = 120, wall_foot = 280;
+constexpr int columns = 4, rows_at_first = 4, row_every = 40;             // row_every: frames
+constexpr double banks[] = {420, 1680}, light_gap = 180, row_slant = 70;  // pixels
+constexpr double fall_speed = 6, start_y = -130, wall_top = 120, wall_foot = 280;
 constexpr double from_the_middle = 1110, from_the_right = 1880;  // Rova's x on entering
 constexpr int behind_the_chain = 6;                              // the entrance F
 constexpr double pen_arrival = 80, middle_of_pen = 108;
@@ -49,12 +49,12 @@ const Talk nobody_stops = {"falling_lights_nobody_stops", {{"daroz", 'A', "* Wai
 struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
     void create() override {
         visible = false;
-        if (lost_to_coolers()) stand_before_their_door();
+        if (lost_to_coolers()) stand_at_coolers_door();
         stealth = make<obj_b3bs_stealth>();
         // The lights fall one after the other, away from the side from which Rova enters.
         const double rova_x = the<obj_mainchara>()->x;
         turned = {rova_x > from_the_middle, rova_x > from_the_right};
-        for (int row = 0; row < rows_at_first; row++) add_row(falls * row_every * row);
+        for (int row = 0; row < rows_at_first; row++) add_row(fall_speed * row_every * row);
         hang_lamps();
         scr_stealth_drawmarkers();
         make<obj_lost_coolers>();
@@ -63,7 +63,7 @@ struct obj_b3bs_vovazo_b : Object<obj_b3bs_vovazo_b> {
     void step() override {
         const bool free = global::interact == 0;
         if (free && ++lighttimer % row_every == 0) add_row(0);
-        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) light.vspeed = free && !light.alerted ? falls : 0;
+        for (obj_dw__backstagelight& light : each<obj_dw__backstagelight>()) light.vspeed = free && !light.alerted ? fall_speed : 0;
         if (stealth->alert == obj_b3bs_stealth::caught && act.over()) act = be_caught();
         act.step();
     }
@@ -75,7 +75,7 @@ private:
     Sequence act;
 
     // After a defeat by the coolers: puts the party in front of the quiet room's door. The coolers are gone, and the visits are counted from 0 again.
-    static void stand_before_their_door() {
+    static void stand_at_coolers_door() {
         global::flag[flag_cooler_visits] = 0;
         scr_fadein(10);
         global::facing = facing::up;
@@ -94,7 +94,7 @@ private:
         constexpr Colour wire = rgb(18, 15, 10);
         for (const double bank : banks)
             for (int i = 0; i < columns; i++) {
-                const double x = bank + apart * i + middle_of_light;
+                const double x = bank + light_gap * i + middle_of_light;
                 for (const int side : {-2, 4}) {
                     const Ref<obj_marker> line = scr_dark_marker_depth(x + side, 0, layer::painted, spr_pxwhite);
                     line->yscale = lamp_top;
@@ -107,8 +107,8 @@ private:
     void add_row(double lower) const {
         for (const std::size_t bank : {0u, 1u}) {
             for (int i = 0; i < columns; i++) {
-                const double higher = later * (turned[bank] ? columns - 1 - i : i);
-                const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(banks[bank] + apart * i, starts_at - higher + lower);
+                const double higher = row_slant * (turned[bank] ? columns - 1 - i : i);
+                const Ref<obj_dw__backstagelight> light = make<obj_dw__backstagelight>(banks[bank] + light_gap * i, start_y - higher + lower);
                 light->type = obj_dw__backstagelight::beam;
                 light->wally = wall_foot, light->walltop = wall_top;
                 light->drawlamp = light->drawparts = false;

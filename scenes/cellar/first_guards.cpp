@@ -100,7 +100,7 @@ private:
         if (stealth->alert == obj_b3bs_stealth::caught) act = be_caught();
         if (global::interact != 0 || d_ex()) return;
         if (global::flag[flag_sneaks_fast] == 0 && rova_x > gives_up_at) act = give_up_sneaking();
-        else if (lock && lock->myinteract == interaction::on) act = find_it_locked();
+        else if (lock && lock->myinteract == interaction::on) act = find_door_locked();
     }
 
     void put_lights() {
@@ -177,7 +177,7 @@ private:
         global::flag[flag_sneaks_fast] = 1;
         free_player(*this);
     }
-    Sequence find_it_locked() {
+    Sequence find_door_locked() {
         co_await says(locked);
         lock->myinteract = interaction::off;
         free_player(*this);

@@ -102,12 +102,12 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             put_lamp(840, 258, 150);
         }
         if (line_up(570, 40, 40)) {
-            come_to_his_senses();
+            delay_first_step();
             const int lamp = static_cast<int>(std::exchange(global::tempflag[temp::lit_by], 0));
             if (lamp > 0) act = speak_up(*this, lamp == 1 ? hit_the_wall : up_and_down);
         } else if (global::tempflag[temp::left_with_the_houses] == 1) {
             global::tempflag[temp::left_with_the_houses] = 0;
-            act = she_comes_running();
+            act = daroz_comes_running();
         }
         shade_cage(356);
         tail = make<obj_trigger_interact>(656, 246);
@@ -120,7 +120,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
     }
 
 private:
-    static void come_to_his_senses() {
+    static void delay_first_step() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         rova->freeze = 1;
         scr_delay_var(rova, &obj_mainchara::freeze, 0, 8);
@@ -131,9 +131,9 @@ private:
     Sequence act;
 
     // Daroz, who had stayed with the houses, comes running with the roof of the last one on her head.
-    Sequence she_comes_running() {
-        constexpr int runs = 30, laughs = 10;  // frames
-        constexpr double behind = 260, past_them = 92;
+    Sequence daroz_comes_running() {
+        constexpr int run_time = 30, laugh_time = 10;  // frames
+        constexpr double start_behind_place = 260, runs_past_place = 92;
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
         if (!daroz) co_return;
         daroz->visible = false;
@@ -145,14 +145,14 @@ private:
         daroz->follow = 0, daroz->fun = 1;
         daroz->visible = true;
         daroz->sprite = daroz->rsprite, daroz->frame_speed = 0.34;
-        scr_lerpvar(daroz, &Instance::x, place - behind, place + past_them, runs);
-        daroz->x = place - behind;
+        scr_lerpvar(daroz, &Instance::x, place - start_behind_place, place + runs_past_place, run_time);
+        daroz->x = place - start_behind_place;
         const Ref<obj_roof_on_her_head> roof = make<obj_roof_on_her_head>();
         roof->wearer = daroz;
-        co_await frames(runs + 1);
+        co_await frames(run_time + 1);
         daroz->sprite = daroz->lsprite;
         daroz->frame = daroz->frame_speed = 0;
-        co_await frames(laughs);
+        co_await frames(laugh_time);
         co_await say(chimney);
         roof->fly_off();
         daroz->follow = 1, daroz->fun = 0;

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int their_battle = 141;
+constexpr int rematch_battle = 141;
 constexpr double near_enough = 230;  // Rova's x
 
 const Talk over_here = {"rematch_over_here",
@@ -65,7 +65,7 @@ Sequence obj_weather_rematch::fight() {
         who->visible = false;
         return figure;
     };
-    co_await battle({.encounter = their_battle,
+    co_await battle({.encounter = rematch_battle,
                      .enemies =
                          [this, step_forward] {
                              return std::array<Ref<>, 3>{step_forward(rerozi), step_forward(dezoda)};

@@ -45,7 +45,7 @@ const Says first_of_his_kind{room_dw_b3bs_jail1, "ravorezodo", yellow};
 
 // --- Dinner behind bars ----------------------------------------------------------------------------------------------------------
 
-constexpr int one = 0, three = 1, too_violent = 3;
+constexpr int answer_one = 0, answer_three = 1, too_violent = 3;
 
 const Talk smuggler = {"jail_smuggler", {"* Psst. They caught me smuggling TV Dinners. For money^1, can you believe it?", "* ...So^1, want one?"}};
 const Talk wanted = {
@@ -67,8 +67,8 @@ const Dialogue dinner{1407,
                           return menu;
                       },
                       [](int choice) -> Reply {
-                          if (choice != one && choice != three) return nothing;
-                          const int number = choice == one ? 1 : 3, price = choice == one ? 300 : 800;
+                          if (choice != answer_one && choice != answer_three) return nothing;
+                          const int number = choice == answer_one ? 1 : 3, price = choice == answer_one ? 300 : 800;
                           if (global::gold < price) return no_money;
                           int fit = 0;
                           std::string received;

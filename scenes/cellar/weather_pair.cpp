@@ -36,7 +36,7 @@ constexpr double below_the_screen = layer::standing_at(200), on_the_console = la
 struct obj_ch3_GSC04B : Object<obj_ch3_GSC04B> {
     void create() override {
         visible = false;
-        if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return they_cry();
+        if (global::plot < lovers_stop_working || global::flag[flag_cook_fought] == 0) return add_crying_pair();
         if (global::flag[flag_tears_controller] != 0) return;
         sparkle = add_moving_npc(344, 250, "controller", spr_shine, 0.1);
         sparkle->mask = shape_area;  // not solid, so that it can be addressed over the console
@@ -62,7 +62,7 @@ private:
     Ref<obj_npc_room_animated> sparkle;
     std::vector<Ref<>> controller;  // the controller and its glitter
 
-    static void they_cry() {
+    static void add_crying_pair() {
         const Ref<obj_npc_room> rozozi = add_npc(238, 174, "rozozi", spr_npc_rozozi_chef_up);
         rozozi->normalanim = obj_npc_room::second_pose;
         rozozi->depthcancel = 1;

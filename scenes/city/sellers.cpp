@@ -170,7 +170,7 @@ const Dialogue hat_guy{1145,
                            return gift.message;
                        }};
 
-constexpr int four_hundred = 0, one = 1;
+constexpr int answer_four_hundred = 0, answer_one = 1;
 const Talk zik = {"city_zik",
                   {"\\m2* Bagel! 80 dollars!&\\m3FOUR HUNDRED^1, Zik.", "\\m2* Oh.", "\\m2* Four hundred bagels! 80 dollars!"},
                   {"Buy 400#bagels", "Buy 1#bagel", "Don't Buy"}};
@@ -186,11 +186,11 @@ const Dialogue ziks{1147,
                         return talks_with(spr_npc_zik) > 0 ? zik_again : zik;
                     },
                     [](int choice) -> Reply {
-                        if (choice == four_hundred) {
+                        if (choice == answer_four_hundred) {
                             tell<obj_npc_musical_door>(1);
                             return nothing;
                         }
-                        if (choice != one) return nor_me;
+                        if (choice != answer_one) return nor_me;
                         if (scr_itemget(item::cd_bagel).noroom) return the_hole;
                         global::flag[flag_ziks_bagels] += 1;
                         snd_play(snd_coins);  // also if the bagel is free

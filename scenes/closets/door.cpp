@@ -141,7 +141,7 @@ void obj_dw_puzzlecloset_dooriel::let_go() {
 Sequence obj_dw_puzzlecloset_dooriel::fail(std::string_view tried) {
     if (world::room() != room_dw_puzzlecloset_3 && same_digits(std::string(tried), lock().code)) count_near_miss();
     co_await say_above(wrong, resultcheck == felt_close ? frame_stays : 0);
-    if (world::room() == room_dw_puzzlecloset_1) the<obj_dw_puzzlecloset_1_consolesequence>()->somebody_tried();
+    if (world::room() == room_dw_puzzlecloset_1) the<obj_dw_puzzlecloset_1_consolesequence>()->start_console();
     co_await hint();
     let_go();
 }

@@ -27,7 +27,7 @@
 namespace {
 
 constexpr int time_to_look = 45;  // frames in which the view moves to the televisions
-constexpr int time_to_see_her = 20;
+constexpr int time_to_see_daroz = 20;
 constexpr double view_of_all_three = 303;
 
 const Talk they_are_on = {"closet_1_on",
@@ -93,9 +93,9 @@ void obj_dw_puzzlecloset_1_consolesequence::create() {
     if (can_be_used) con = 0;
 }
 
-void obj_dw_puzzlecloset_1_consolesequence::somebody_tried() {
+void obj_dw_puzzlecloset_1_consolesequence::start_console() {
     the<obj_puzzlecloset_reroriz>()->switch_on();
-    if (con == -1) story = they_notice_it();
+    if (con == -1) story = party_notices_console();
 }
 
 void obj_dw_puzzlecloset_1_consolesequence::step() {
@@ -105,10 +105,10 @@ void obj_dw_puzzlecloset_1_consolesequence::step() {
     if (console.sword && console.con == obj_b3bs_console::plays && global::flag[flag_closet_1_sword] == 0) global::flag[flag_closet_1_sword] = 1;
     if (global::flag[flag_closet_1_sword] != 1 || console.con != obj_b3bs_console::idle) return;
     global::flag[flag_closet_1_sword] = 2;
-    story = she_notices_sword();
+    story = daroz_notices_sword();
 }
 
-Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
+Sequence obj_dw_puzzlecloset_1_consolesequence::party_notices_console() {
     while (global::interact != 0) co_await frames(1);
     hold_player(*this);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
@@ -121,7 +121,7 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     const draw::Point place{the<obj_b3bs_console>()->playx, the<obj_b3bs_console>()->playy};
     board_puff(place.x, place.y);
     herself = scr_board_marker(place.x, place.y, spr_board_daroz_walk_down, 0, layer::standing_on_board(place.y + board::cell));
-    co_await frames(time_to_see_her);
+    co_await frames(time_to_see_daroz);
     co_await say(they_are_on);
     scr_pan_lerp(from, 0, time_to_look / 2);
     co_await frames(time_to_look / 2);
@@ -135,7 +135,7 @@ Sequence obj_dw_puzzlecloset_1_consolesequence::they_notice_it() {
     free_player_after_press(*this);
 }
 
-Sequence obj_dw_puzzlecloset_1_consolesequence::she_notices_sword() {
+Sequence obj_dw_puzzlecloset_1_consolesequence::daroz_notices_sword() {
     hold_player(*this);
     co_await frames(15);
     scr_caterpillar_facing_single("daroz", "l");

@@ -21,11 +21,11 @@ struct obj_dw_puzzlecloset_1_consolesequence : Object<obj_dw_puzzlecloset_1_cons
 
     void create() override;
     void step() override;
-    void somebody_tried();  // called after a wrong code
+    void start_console();  // called after a wrong code
 
 private:
     Sequence story;
     Ref<obj_board_marker> herself;  // Daroz on the screen, before the game is played
-    Sequence they_notice_it();
-    Sequence she_notices_sword();
+    Sequence party_notices_console();
+    Sequence daroz_notices_sword();
 };

@@ -54,9 +54,9 @@ struct obj_dw_puzzlecloset_2_glowmanager : Object<obj_dw_puzzlecloset_2_glowmana
     void draw() override {
         if (!is_open) return;
         constexpr Colour colours[] = {rgb(248, 216, 120), rgb(52, 192, 192), rgb(248, 104, 176), rgb(120, 248, 72)};
-        constexpr int time_for_one = 22, turns = 6;
+        constexpr int frames_a_turn = 22, turns = 6;
         constexpr double at_rest = 0.3;
-        const int turn = timer / time_for_one % turns;
+        const int turn = timer / frames_a_turn % turns;
         for (const obj_board_trigger& area : each<obj_board_trigger>()) {
             const int place = area.extflag.size() == 1 ? area.extflag[0] - '1' : -1;
             if (place < 0 || place > 3) continue;

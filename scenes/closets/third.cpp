@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr double out_of_it = 2, over_the_bridge = 3;  // flag_closet_3_board
+constexpr double out_of_maze = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
 constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // map coordinates; a piece's position there
 constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames, except for the first
@@ -48,7 +48,7 @@ struct obj_pc3_room1 : Object<obj_pc3_room1, obj_board_event> {
 
     void entered() override {
         come_as_far_as(entered_first_room);
-        if (global::flag[flag_closet_3_board] >= out_of_it) way_on.open(false);
+        if (global::flag[flag_closet_3_board] >= out_of_maze) way_on.open(false);
     }
 
     void shown() override {
@@ -56,7 +56,7 @@ struct obj_pc3_room1 : Object<obj_pc3_room1, obj_board_event> {
             if (!plate.active || !plate.pressed || !way_on.is_shut()) continue;
             way_on.open();
             snd_play(snd_board_chime);
-            come_as_far_as(out_of_it);
+            come_as_far_as(out_of_maze);
         }
     }
 
@@ -110,7 +110,7 @@ struct obj_pc3_film : Object<obj_pc3_film> {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         if (!std::exchange(is_set_up, true)) set_up(*console);
         if (console->con == obj_b3bs_console::idle) global::flag[flag_closet_3_photos] = 0;  // it has a new film
-        see_who_finds_it(*console);
+        watch_for_camera(*console);
         // Pieces can interact only on the screen with the television. On other screens, confirm has to lift things.
         if (console->player) console->player->caninteract = the<obj_board_warpdoor>()->active;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
@@ -142,7 +142,7 @@ private:
     }
 
     // When a piece has found the camera, hands the control to Rova, the only one who can use it.
-    void see_who_finds_it(obj_b3bs_console& console) {
+    void watch_for_camera(obj_b3bs_console& console) {
         const Ref<obj_board_pickup> camera = the<obj_board_pickup>();
         if (camera && camera->con == obj_board_pickup::taken) global::flag[flag_closet_3_camera] = 1, is_held_up = true;
         else if (std::exchange(is_held_up, false)) console.switch_to("rova");

@@ -39,10 +39,10 @@ struct Swing {
 };
 constexpr Swing swings[] = {{224, 32, 6}, {272, 0, 8}, {320, 0, 15}, {368, 0, 12}};
 constexpr double middle = 128, reach = 64;  // centre and amplitude of a swing, in room coordinates
-constexpr double half = board::cell / 2.0;
+constexpr double half_cell = board::cell / 2.0;
 constexpr draw::Point start{448, 128}, block_at{160, 128}, goal{160, 96}, lens_at{416, 128};
 constexpr Instance::Box spot{80, 340, 120, 380};  // the floor that is lit after the victory
-constexpr double away_from_them = 388;            // x at which the guard lands
+constexpr double away_from_bells = 388;           // x at which the guard lands
 constexpr Colour violet = rgb(43, 34, 74), green = rgb(6, 71, 36), green_light = rgb(19, 210, 111);
 
 const Talk where_to = {
@@ -61,8 +61,8 @@ struct obj_dark_head : Object<obj_dark_head, obj_dw_ch3_b3bs_vovazohead> {
         colour = colour::black;
     }
     void draw() override {
-        constexpr double seen = 17;  // visible rows of the sprite
-        draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), seen}, x, y, {2, 2, 0, colour, alpha});
+        constexpr double visible_rows = 17;
+        draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), visible_rows}, x, y, {2, 2, 0, colour, alpha});
     }
 };
 
@@ -97,15 +97,15 @@ private:
     }
 
     // True if a piece touches a bell outside of the photo. The halves of a bell are checked separately.
-    bool somebody_rings() const {
+    bool bell_is_touched() const {
         for (const Ref<obj_board_marker>& bell : bells)
-            for (const double left : {bell->x, bell->x + half})
+            for (const double left : {bell->x, bell->x + half_cell})
                 if (reaches<obj_mainchara_board>(left, bell->y) && !reaches<obj_board_grayregion>(left, bell->y)) return true;
         return false;
     }
     template <class T>
     static bool reaches(double left, double top) {  // into this half of a cell
-        return static_cast<bool>(in_rectangle<T>(left, top, left + half - 1, top + board::cell - 1, Precise::box));
+        return static_cast<bool>(in_rectangle<T>(left, top, left + half_cell - 1, top + board::cell - 1, Precise::box));
     }
 
     bool is_solved() const {
@@ -115,7 +115,7 @@ private:
     Sequence puzzle() {
         for (;;) {
             swing();
-            const bool rings = somebody_rings();
+            const bool rings = bell_is_touched();
             if (is_solved()) break;
             if (rings) co_await begin_anew();
             co_await frames(1);
@@ -191,7 +191,7 @@ private:
         };
         while (global::interact != 0 || !stands_in_it()) co_await frames(1);
         hold_player(*this);
-        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, {}, away_from_them);
+        const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, {}, away_from_bells);
         while (!guard->landed) co_await frames(1);
         global::facing = facing::right;
         scr_caterpillar_facing(facing::right);

@@ -61,9 +61,9 @@ struct obj_b3bs_switchtile : Object<obj_b3bs_switchtile, obj_board_parent> {
 private:
     bool stood_on = false;
     bool is_stood_on() const {
-        constexpr double half = board::cell / 2.0;
+        constexpr double half_cell = board::cell / 2.0;
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) {
-            const double feet_x = piece.x + half, feet_y = piece.y + half;
+            const double feet_x = piece.x + half_cell, feet_y = piece.y + half_cell;
             if (feet_x >= x && feet_x < x + board::cell && feet_y >= y && feet_y < y + board::cell) return true;
         }
         return false;
@@ -125,10 +125,10 @@ private:
                     co_await speak_up_at_console(*this, only_once, box_at::top);
                 co_await frames(1);
             }
-            co_await let_it_fall();
+            co_await drop_block();
         }
         for (;;) {
-            if (is_called()) co_await call_it_home();
+            if (is_called()) co_await call_block_home();
             remember_block();
             if (global::flag[flag_block] != open && mind_plates()) co_await speak_up_at_console(*this, all_of_them, box_at::top);
             if (is_half_open() && global::interact == 0 && !std::exchange(was_pointed_out, true)) co_await point_out();
@@ -150,7 +150,7 @@ private:
         }
     }
 
-    Sequence let_it_fall() {
+    Sequence drop_block() {
         hold_player(*this);
         snd_play(snd_board_chime);
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.facing = facing::down, piece.sprite = piece.dsprite;
@@ -212,7 +212,7 @@ private:
         for (const Ref<obj_marker>& it : spikes) it->frame = 1;
     }
 
-    Sequence call_it_home() {
+    Sequence call_block_home() {
         hold_player(*this);
         put_down_what_is_carried();
         if (!std::exchange(block->visible, true)) {  // it was in the other room

@@ -24,10 +24,10 @@
 
 namespace {
 
-constexpr int mumbles = 14;
-constexpr draw::Point he_stands{9, 3}, it_comes{7, 1};                            // cells of the first screen
-constexpr double turns_pages = 0.05;                                              // pictures per frame
-constexpr int to_the_right = 1, wardrobe = 2, nothing_in_it = 3, has_ticket = 4;  // flag_book
+constexpr int mumbled_texts = 14;
+constexpr draw::Point dazerud_at{9, 3}, wardrobe_at{7, 1};  // cells of the first screen
+constexpr double page_frame_speed = 0.05;
+constexpr int to_the_right = 1, wardrobe = 2, wardrobe_is_empty = 3, has_ticket = 4;  // flag_book
 
 Ref<obj_board_npc> on_board(draw::Point cell, const char* tag) {  // `cell` is on the first screen, even while the other one is shown
     const auto [left, top] = board::origin();
@@ -49,12 +49,12 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
         player = make<obj_npc_room>(424, 204);
         player->extflag = search == has_ticket ? "dazerud_after" : "dazerud";
         player->sprite = spr_npc_dazerud_up;
-        figure = on_board(he_stands, search >= nothing_in_it ? "dazerud3" : search == wardrobe ? "dazerud2" : "dazerud");
-        figure->frame_speed = turns_pages;
+        figure = on_board(dazerud_at, search >= wardrobe_is_empty ? "dazerud3" : search == wardrobe ? "dazerud2" : "dazerud");
+        figure->frame_speed = page_frame_speed;
         figure->read = search < wardrobe ? static_cast<int>(global::flag[flag_book_talks]) : search == has_ticket;
         if (search >= wardrobe) put_wardrobe();
         global::flag[flag_couch_keeps_poses] = 1;
-        act = look_for_it();
+        act = look_for_ticket();
     }
     void room_end() override { global::flag[flag_couch_keeps_poses] = 0; }
 
@@ -73,13 +73,13 @@ private:
     Sequence act;
 
     static void put_wardrobe() {
-        const Ref<obj_board_npc> it = on_board(it_comes, "cupboard");
-        if (global::flag[flag_book] >= nothing_in_it) it->frame = 1, it->read = 1;
+        const Ref<obj_board_npc> it = on_board(wardrobe_at, "cupboard");
+        if (global::flag[flag_book] >= wardrobe_is_empty) it->frame = 1, it->read = 1;
     }
 
-    Sequence look_for_it() {
+    Sequence look_for_ticket() {
         if (global::flag[flag_book] < wardrobe) {
-            while (figure->read <= mumbles || board_idle()) co_await frames(1);
+            while (figure->read <= mumbled_texts || board_idle()) co_await frames(1);
             while (!board_idle()) co_await frames(1);
             put_wardrobe();
             global::flag[flag_book] = wardrobe;
@@ -97,20 +97,20 @@ private:
 
 namespace {
 
-const Text mumbling[mumbles] = {{"Mumble^1, mumble..^1. Where did I put it...", "book_mumbles_1"},
-                                {"It was on page one^1. I have no page one.", "book_mumbles_2"},
-                                {"A ticket^1, mumble^1. One ticket^1. To nowhere.", "book_mumbles_3"},
-                                {"Nowhere is lovely^1. Nobody has ever been there.", "book_mumbles_4"},
-                                {"Somebody left it somewhere^1. That is the trouble.", "book_mumbles_5"},
-                                {"If it is somewhere^1, is it still a ticket to nowhere?", "book_mumbles_6"},
-                                {"Mumble..^1. I had a note about that^1. It is lent out.", "book_mumbles_7"},
-                                {"Are you alone^1? Good^1. Mumble^1. Alone is good.", "book_mumbles_8"},
-                                {"I have but one ticket^1, you see^1. Two of us would be late.", "book_mumbles_9"},
-                                {"They had me read aloud once^1. I mumbled^1. They clapped.", "book_mumbles_10"},
-                                {"Is it under M^1, for mumble^1? No^1, all of me is under M.", "book_mumbles_11"},
-                                {"Every place has a door^1. Nowhere has none^1. Hm. Hm.", "book_mumbles_12"},
-                                {"Mumble..^1. A door^1, yes^1. Two doors^1! Small ones!", "book_mumbles_13"},
-                                {"Mumble^1, mumble..^1. That's right^1, it's in the wardrobe!", "book_mumbles_14"}};
+const Text mumbling[mumbled_texts] = {{"Mumble^1, mumble..^1. Where did I put it...", "book_mumbles_1"},
+                                      {"It was on page one^1. I have no page one.", "book_mumbles_2"},
+                                      {"A ticket^1, mumble^1. One ticket^1. To nowhere.", "book_mumbles_3"},
+                                      {"Nowhere is lovely^1. Nobody has ever been there.", "book_mumbles_4"},
+                                      {"Somebody left it somewhere^1. That is the trouble.", "book_mumbles_5"},
+                                      {"If it is somewhere^1, is it still a ticket to nowhere?", "book_mumbles_6"},
+                                      {"Mumble..^1. I had a note about that^1. It is lent out.", "book_mumbles_7"},
+                                      {"Are you alone^1? Good^1. Mumble^1. Alone is good.", "book_mumbles_8"},
+                                      {"I have but one ticket^1, you see^1. Two of us would be late.", "book_mumbles_9"},
+                                      {"They had me read aloud once^1. I mumbled^1. They clapped.", "book_mumbles_10"},
+                                      {"Is it under M^1, for mumble^1? No^1, all of me is under M.", "book_mumbles_11"},
+                                      {"Every place has a door^1. Nowhere has none^1. Hm. Hm.", "book_mumbles_12"},
+                                      {"Mumble..^1. A door^1, yes^1. Two doors^1! Small ones!", "book_mumbles_13"},
+                                      {"Mumble^1, mumble..^1. That's right^1, it's in the wardrobe!", "book_mumbles_14"}};
 const Talk over_there = {"book_to_the_right", {"Why don't you head over to the right..^1. mumble..."}};
 const Talk odd = {"book_odd", {"Mumble..^1. That's odd..^1. I thought it was in the wardrobe..."}};
 const Talk had_it = {
@@ -121,7 +121,7 @@ const Talk looked_in = {"book_wardrobe", {"YOU LOOKED IN THE WARDROBE.", "ALAS^1
 
 const BoardSays searches{"dazerud", spr_dw_ch3_board_npc_dazerud, [](obj_board_npc& it) -> Reply {
                              global::flag[flag_book_talks] = it.read + 1;
-                             if (it.read >= mumbles) {
+                             if (it.read >= mumbled_texts) {
                                  global::flag[flag_book] = to_the_right;
                                  return over_there;
                              }
@@ -136,7 +136,7 @@ const BoardSays knows{"dazerud3", spr_dw_ch3_board_npc_dazerud, [](obj_board_npc
 const BoardSays is_empty{"cupboard", spr_board_cupboard, [](obj_board_npc& it) -> Reply {
                              if (it.read == 0) {
                                  snd_play(snd_board_stairs);
-                                 global::flag[flag_book] = nothing_in_it;
+                                 global::flag[flag_book] = wardrobe_is_empty;
                                  for (const char* name : {"dazerud", "dazerud2"}) rename(name, "dazerud3");
                              }
                              return looked_in;

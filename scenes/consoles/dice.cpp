@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr draw::Point his_window{384, 64}, button_at{352, 192}, die_at{416, 192};
+constexpr draw::Point thrower_at{384, 64}, button_at{352, 192}, die_at{416, 192};
 constexpr int faces_shown = 14;
 constexpr int faces = 6;
 
@@ -82,10 +82,10 @@ private:
             players[i] = make<obj_npc_room>(places[i].x, places[i].y);
             players[i]->extflag = names[i];
         }
-        thrower = make<obj_board_zezeruv_grabbable>(his_window.x, his_window.y);
+        thrower = make<obj_board_zezeruv_grabbable>(thrower_at.x, thrower_at.y);
         thrower->photod = true;  // photos of him earn nothing here
         sign = make<obj_board_shopwriter>(384, 128);
-        sign->yloc = his_window.y + 52;
+        sign->yloc = thrower_at.y + 52;
         sign->xoff = 78;
         write(rules);
         arrow = scr_board_marker(button_at.x - 14, button_at.y + 16, spr_board_playercamera_arrow, 0, button->depth - 1);
@@ -146,9 +146,9 @@ private:
             return it.visible && touches_rectangle(it, photo->x + margin, photo->y + margin, photo->x + photo->camwidth * board::cell - margin,
                                                    photo->y + photo->camheight * board::cell - margin);
         };
-        const bool he_is = is_in(*thrower), it_is = is_in(*die);
-        if (he_is && it_is) act = flee();
-        else if (he_is || it_is) write(he_is ? me_alone : die_alone);
+        const bool thrower_is_in = is_in(*thrower), die_is_in = is_in(*die);
+        if (thrower_is_in && die_is_in) act = flee();
+        else if (thrower_is_in || die_is_in) write(thrower_is_in ? me_alone : die_alone);
     }
 
     Sequence flee() {

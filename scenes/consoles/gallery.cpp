@@ -30,7 +30,7 @@ struct Stand {
 };
 constexpr Stand stands[] = {{266, 192, 0}, {586, 192, 305}, {906, 176, 625}, {1226, 160, 946}};
 constexpr double stands_y = 268, player_y = 270;
-constexpr int his_own = 0;  // the first one, which Dizura keeps
+constexpr int dizuras_own = 0;
 
 const Talk take_it = {"gallery_take_it", {"* (It's a controller that lets you play as Dizura. Take it?)"}, {"#Take", "#No"}};
 const Talk another = {"gallery_another", {"* (Dizura controller.)"}, {"#Take", "#No"}};
@@ -66,7 +66,7 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
     }
 
     void addressed() override {
-        if (number == his_own) return scr_interact(the<obj_npc_room>());  // Dizura answers for it
+        if (number == dizuras_own) return scr_interact(the<obj_npc_room>());  // Dizura answers for it
         if (buffer > 0 || !act.over()) return;
         if (!hascontroller || room->is_dark()) return play();
         hold_player(*this);
@@ -89,7 +89,7 @@ struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_inter
 private:
     Ref<obj_b3bs_dizuraget> room = the<obj_b3bs_dizuraget>();
     Ref<obj_board_marker> mydizura;
-    Ref<> in_his_way;
+    Ref<> in_dizuras_way;
     Sequence act;
     int buffer = 0, glitters = 0;
 
@@ -97,7 +97,7 @@ private:
         mydizura = scr_board_marker(board::round_to_cell(x + 12), stands[number].dizura_y, spr_board_dizura_spin, 0.25);
         mydizura->frame = x / 32;
         scr_depth_board(mydizura);
-        in_his_way = make<obj_board_solid>(mydizura->x, mydizura->y);
+        in_dizuras_way = make<obj_board_solid>(mydizura->x, mydizura->y);
     }
 
     Sequence offer() {
@@ -106,7 +106,7 @@ private:
             hascontroller = false;
             board_puff(mydizura->x, mydizura->y);
             mydizura->destroy();
-            in_his_way->destroy();
+            in_dizuras_way->destroy();
             global::flag[flag_controllers_given] += 1;
             const int taken = static_cast<int>(global::flag[flag_controllers_given]);
             if (taken == 1) scr_keyitemget(key::dizura_con);
@@ -136,7 +136,7 @@ void obj_b3bs_dizuraget::create() {
     for (int i = 0; i < count; i++)
         make<obj_b3bs_dizuraget_console>(stands[i].x, stands_y, [&](obj_b3bs_dizuraget_console& it) {
             it.number = i;
-            it.hascontroller = i < count - taken || i == his_own;
+            it.hascontroller = i < count - taken || i == dizuras_own;
         });
     const Ref<obj_npc_room> he = make<obj_npc_room>(224, 258);  // with a hand on his own controller
     he->extflag = "dizura";

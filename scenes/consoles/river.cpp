@@ -18,7 +18,7 @@ namespace {
 
 constexpr double falls_from = 64, falls_to = 128;  // below the spring's corner: two cells of waterfall
 constexpr double card_x = 40, card_in_spring = 26;
-constexpr double on_the_bank = 192;                     // in the room
+constexpr double bank_y = 192;                          // in the room
 constexpr int dry = 0, washed_out = 1, card_taken = 2;  // flag_river
 
 const Talk drought = {"river_drought", {"THE RIVER DRIED UP DUE TO DROUGHT"}};
@@ -66,14 +66,14 @@ private:
         snd_play(snd_jump);
         card->vspeed = -2;
         card->gravity = 0.45;
-        while (card->y < on_the_bank - 6) co_await frames(1);
+        while (card->y < bank_y - 6) co_await frames(1);
         snd_play(snd_land);
         card->destroy();
         co_await wait_for_finder();
     }
 
     Sequence wait_for_finder() {
-        const Ref<obj_board_pickup> card = make<obj_board_pickup>(spring->x + card_x, on_the_bank);
+        const Ref<obj_board_pickup> card = make<obj_board_pickup>(spring->x + card_x, bank_y);
         card->sprite = spr_board_keycard;
         card->type = "idcard";
         card->xscale = card->yscale = 2;

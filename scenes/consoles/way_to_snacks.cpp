@@ -19,9 +19,9 @@ struct obj_way_to_snacks : Object<obj_way_to_snacks, obj_doorparent> {
         if (global::flag[flag_lights_off] == 0) destroy();
     }
     void draw() override {
-        constexpr double above = 16, beside = 4;
+        constexpr double light_above_tile = 16, light_beside_tile = 4;
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
-        draw::sprite(spr_way_light, 0, x - beside, y - above, {2, 2});
+        draw::sprite(spr_way_light, 0, x - light_beside_tile, y - light_above_tile, {2, 2});
     }
 };

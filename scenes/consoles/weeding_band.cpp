@@ -20,10 +20,10 @@
 namespace {
 
 constexpr int players = 6;
-constexpr double first_seat = 256, apart = 78, seat_y = 282, desk_y = 308;
+constexpr double first_seat = 256, seat_gap = 78, seat_y = 282, desk_y = 308;
 constexpr draw::Point on_screen{12, -90};  // offset of a figure on the television from its musician
 constexpr double lawn_y = 224, first_weed = 288, last_weed = 736;
-constexpr int phrases = 12, breath = 20, rest = 45;  // frames, except for `phrases`
+constexpr int phrases = 12, frames_a_phrase = 20, frames_of_rest = 45;
 
 const Talk small_print = {"consoles_poppins",
                           {"* Those guys?^1 They signed with the host^1, to play JAZZ.", "* They never read the small print.^1 It says \"JAZZ^1, OR WEEDS\".",
@@ -51,7 +51,7 @@ private:
     Sequence evening;
 
     void seat(int i) {
-        const double x = first_seat + apart * i;
+        const double x = first_seat + seat_gap * i;
         const Ref<obj_marker> desk = scr_dark_marker_depth(x - 2, desk_y, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
         desk->frame = 1, desk->frame_speed = 0;
         const Ref<obj_npc_room> body = make<obj_npc_room>(x, seat_y);
@@ -76,10 +76,10 @@ private:
             for (double x = first_weed; x <= last_weed; x += board::cell) make<obj_board_weedmow>(x, lawn_y);
             while (exists<obj_board_weedmow>()) co_await frames(1);
             for (const Player& it : band) look_up(it);
-            co_await frames(rest);
+            co_await frames(frames_of_rest);
             if (!band.empty()) co_await play();
             for (const Player& it : band) bend_down(it);
-            co_await frames(rest);
+            co_await frames(frames_of_rest);
         }
     }
 
@@ -89,7 +89,7 @@ private:
         for (const Player& it : band) it.body->sprite = spr_shadowman_sax_a;
         for (int phrase = 0; phrase < phrases; phrase++) {
             snd_play(saxophones[phrase % 3], 0.8, blue[phrase % 4]);
-            co_await frames(phrase % 2 ? breath - 4 : breath + 4);  // it swings
+            co_await frames(phrase % 2 ? frames_a_phrase - 4 : frames_a_phrase + 4);  // it swings
         }
     }
 };

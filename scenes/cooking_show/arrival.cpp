@@ -19,7 +19,7 @@
 namespace {
 
 constexpr double near_enough = 630;
-constexpr const char* his_song = "rozozivuzod.ogg";
+constexpr const char* rozozi_song = "rozozivuzod.ogg";
 
 const Talk laugh = {"cook_laughs", {"* Geh-ha-ha-ha..."}};
 const Talk him = {"cook_arrives",
@@ -54,13 +54,13 @@ protected:
     void play() override {
         global::facing = facing::down;
         dark = cover(colour::black, layer::behind_all_boxes, 0);
-        somebody_laughs();
-        they_step_closer();
-        he_appears();
+        rozozi_laughs();
+        party_steps_closer();
+        rozozi_appears();
         c_wait(60);
-        c_mus_initloop(his_song);
-        he_introduces_them();
-        he_explains();
+        c_mus_initloop(rozozi_song);
+        rozozi_introduces_lovers();
+        rozozi_explains();
         c_mus_volume(0, 15);
         c_panobj(cast.rova_actor, 15);
         c_wait(16);
@@ -81,7 +81,7 @@ private:
     Ref<obj_room_teevie_chef> room;
     Ref<obj_marker> dark;
 
-    void somebody_laughs() {
+    void rozozi_laughs() {
         c_var_lerp_instance(dark, &Instance::alpha, 0, 0.75, 30);
         c_mus_volume(0, 30);
         c_wait(45);
@@ -89,7 +89,7 @@ private:
         c_speak_from_the_dark(laugh, 40, 40);
     }
 
-    void they_step_closer() {
+    void party_steps_closer() {
         c_pannable(true);
         c_pan(560, cameray(), 30);
         c_sel(cast.rova);
@@ -109,13 +109,13 @@ private:
         c_party(&obj_dw_teevie_party_people::be_shocked);
     }
 
-    void he_appears() {
+    void rozozi_appears() {
         c_var_lerp_instance(dark, &Instance::alpha, 0.75, 0, 10);
         c_wait(10);
         c_appear_in_a_light(room->rozozi);
     }
 
-    void he_introduces_them() {
+    void rozozi_introduces_lovers() {
         c_say_on(him);
         c_wait_box(him.message(3));
         for (const int who : {cast.daroz, cast.duzazi}) {
@@ -130,13 +130,13 @@ private:
         c_facing("r");
     }
 
-    void he_takes_pose(Sprite pose, double y, int frames) {
+    void pose_rozozi(Sprite pose, double y, int frames) {
         c_script([he = room->rozozi, pose] { he->posed = pose != spr_rozozi_chef, he->sprite = pose, he->frame = draw::sprite_frames(pose) - 1; });
         c_var_lerp_to_instance(room->rozozi, &Instance::y, y, frames);
     }
 
-    void he_explains() {
-        he_takes_pose(spr_rozozi_chef_cards, room->rozozi_y - 20, 10);
+    void rozozi_explains() {
+        pose_rozozi(spr_rozozi_chef_cards, room->rozozi_y - 20, 10);
         c_wait(30);
         c_say_on(snacks);
         c_wait_box(snacks.message(2));
@@ -148,11 +148,11 @@ private:
         c_wait_talk();
         c_autowalk(true);
         c_facing("r");
-        he_takes_pose(spr_rozozi_chef, room->rozozi_y - 20, 1);
+        pose_rozozi(spr_rozozi_chef, room->rozozi_y - 20, 1);
         c_wait(5);
         c_say(duke);
         c_wait(60);
-        he_takes_pose(spr_rozozi_chef, room->rozozi_y, 10);
+        pose_rozozi(spr_rozozi_chef, room->rozozi_y, 10);
         c_wait(20);
         c_say(is_it);
         c_wait(30);

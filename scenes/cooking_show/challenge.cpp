@@ -27,7 +27,7 @@ struct obj_rerozi_enemy_rozozi;
 namespace {
 
 constexpr double far_end = 1480, waits_at = 1730, view_x = 1280;
-constexpr int his_battle = 114, his_outcome = 5;  // index in flag_encounters
+constexpr int rozozi_battle = 114, rozozi_outcome = 5;  // index in flag_encounters
 
 const Talk guys = {"cook_guys", {"* Guyse?"}};
 const Talk it_fails = {"cook_it_fails",
@@ -73,12 +73,12 @@ protected:
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
         if (losses == 0) {
-            co_await he_calls();
-            co_await he_asks();
-        } else co_await he_asks_again();
-        co_await battle({.encounter = his_battle,
-                         .enemies = [this] { return std::array<Ref<>, 3>{he_steps_forward()}; },
-                         .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + his_outcome).number; },
+            co_await rozozi_calls();
+            co_await rozozi_asks();
+        } else co_await rozozi_asks_again();
+        co_await battle({.encounter = rozozi_battle,
+                         .enemies = [this] { return std::array<Ref<>, 3>{rozozi_steps_forward()}; },
+                         .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + rozozi_outcome).number; },
                          .won = [this] { lovers_step_out(); },
                          .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
         co_await frames(30);
@@ -98,7 +98,7 @@ private:
     Ref<obj_marker> dark;
     int losses = 0;
 
-    Sequence he_calls() {
+    Sequence rozozi_calls() {
         dark = cover(colour::black, layer::behind_all_boxes, 0);
         scr_lerpvar(dark, &Instance::alpha, 0, 0.75, 30);
         mus_volume(global::currentsong[1], 0, 30);
@@ -122,7 +122,7 @@ private:
         turn(who, "r");
     }
 
-    Sequence he_asks() {
+    Sequence rozozi_asks() {
         mus_initloop("rozozivuzod.ogg");
         co_await say(it_fails);
         snd_pause(global::currentsong[1]);
@@ -154,7 +154,7 @@ private:
         snd_free_all();
     }
 
-    Sequence he_asks_again() {
+    Sequence rozozi_asks_again() {
         lead_camera(true);
         pan(view_x, cameray(), 1);
         stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
@@ -167,7 +167,7 @@ private:
         snd_free_all();
     }
 
-    Ref<> he_steps_forward() {
+    Ref<> rozozi_steps_forward() {
         const Ref<obj_marker> figure = scr_dark_marker(room->rozozi->x, room->rozozi->y, spr_rozozi_chef);
         for (const Ref<obj_snack_guest>& it : {room->rozozi, room->dezoda, room->rerozi}) it->visible = false;
         return figure;

@@ -19,7 +19,7 @@
 struct obj_slidedust;
 
 namespace {
-constexpr int he_is_there = 30, light_is_gone = 90;  // frames
+constexpr int guest_is_up = 30, light_is_gone = 90;  // frames
 }  // namespace
 
 // A cone of light in which a figure comes down.
@@ -29,13 +29,13 @@ struct obj_durid_appear : Object<obj_durid_appear> {
         timer++;
         const draw::Keep keep;
         draw_light();
-        if (timer < opens || who->visible) return;
-        const double height_left = std::max(0.0, 32.0 * (he_is_there - timer) / (he_is_there - opens));
+        if (timer < opens_from || who->visible) return;
+        const double height_left = std::max(0.0, 32.0 * (guest_is_up - timer) / (guest_is_up - opens_from));
         draw::sprite(sprite, frame, x, y - height_left, {xscale, yscale});
     }
 
 private:
-    static constexpr int is_gold = 6, opens = 15, closes = 36;  // frames: it begins with a white flash
+    static constexpr int gold_from = 6, opens_from = 15, closes_from = 36;  // frames: it begins with a white flash
     static constexpr double widest = 50;
     int timer = 0;
     double half_width = 1;
@@ -43,13 +43,13 @@ private:
     void draw_light() {
         if (half_width > 1) {
             const double middle = x + width() / 2, feet = y + height() - 8, opened = std::min(1.0, half_width / widest);
-            const int picture = timer < is_gold ? 0 : 1 + timer / 4 % 3;
+            const int picture = timer < gold_from ? 0 : 1 + timer / 4 % 3;
             const draw::Keep keep;
             if (picture > 0) draw::state().blend = draw::blend::add;
             draw::sprite(spr_cook_light, picture, middle, feet, {2 * opened, 2, 0, colour::white, picture == 0 ? 1 : 0.5 * opened});
         }
-        if (timer <= opens && half_width <= widest) half_width = (half_width + 2) * 2.5;
-        if (timer >= closes) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
+        if (timer <= opens_from && half_width <= widest) half_width = (half_width + 2) * 2.5;
+        if (timer >= closes_from) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
     }
 };
 
@@ -71,9 +71,9 @@ private:
         Sprite appears, panics, floats, sits;
     };
     std::vector<Falling> both;
-    Sequence fall = they_fall();
+    Sequence fall = lovers_fall();
 
-    Sequence they_fall() {
+    Sequence lovers_fall() {
         co_await frames(20);
         snd_play(snd_popup);
         for (const Falling& it : both) {
@@ -131,9 +131,9 @@ void c_appear_in_a_light(const Ref<obj_snack_guest>& who) {
         });
         if (the<obj_room_teevie_chef>()->dezoda->y < 0) make<obj_lovers_fall>();
     });
-    c_wait(he_is_there);
+    c_wait(guest_is_up);
     c_var_instance(who, &Instance::visible, true);
-    c_wait(light_is_gone - he_is_there);
+    c_wait(light_is_gone - guest_is_up);
     c_script([light] { (*light)->destroy(); });
 }
 

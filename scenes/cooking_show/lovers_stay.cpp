@@ -46,7 +46,7 @@ struct Scene {
         c_shakeobj_instance(who);
     }
 
-    void about_him() const {
+    void lovers_discuss_rozozi() const {
         say(room.rerozi, you_first);
         say(room.dezoda, no_you);
         c_wait(90);
@@ -82,7 +82,7 @@ struct Scene {
     }
 
     // The two become recruits, and the screen shows it.
-    void they_join() const {
+    void lovers_join() const {
         say(room.dezoda, third_person);
         say(room.rerozi, each_other);
         say(room.rerozi, thanks);
@@ -104,7 +104,7 @@ struct Scene {
     }
 
     // Ravorezodo, a recruit from an earlier chapter, floats by.
-    void they_meet_an_old_friend() const {
+    void lovers_meet_old_friend() const {
         constexpr double floats_y = 319;
         say(room.dezoda, only_lover);
         say(room.rerozi, share_the_sky);
@@ -124,7 +124,7 @@ struct Scene {
         c_wait(60);
     }
 
-    void he_takes_the_snacks() const {
+    void rozozi_takes_snacks() const {
         constexpr double behind_the_bowl = 1454, hidden_y = 280, seen_y = 185;
         c_sel(cast.rova);
         c_pannable(true);
@@ -157,8 +157,8 @@ struct Scene {
 
 void the_lovers_stay(const Cast& cast, obj_room_teevie_chef& room) {
     const Scene scene{cast, room};
-    scene.about_him();
-    if (global::flag[flag_ravorezodo_recruited] > 0) scene.they_meet_an_old_friend();
-    else scene.they_join();
-    scene.he_takes_the_snacks();
+    scene.lovers_discuss_rozozi();
+    if (global::flag[flag_ravorezodo_recruited] > 0) scene.lovers_meet_old_friend();
+    else scene.lovers_join();
+    scene.rozozi_takes_snacks();
 }

@@ -57,9 +57,9 @@ struct obj_ch3_PGS01C : Object<obj_ch3_PGS01C, obj_story_scene> {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         return player->x > 1315 && player->y >= 810 && global::interact == 0;
     }
-    void begin() override { let_them_finish(); }  // lets the last talk of the way end, because it leads to this scene
+    void begin() override { let_friends_finish(); }  // lets the last talk of the way end, because it leads to this scene
     void play() override {
-        c_wait_until([] { return !d_ex() && !they_talk(); });
+        c_wait_until([] { return !d_ex() && !friends_talk(); });
         c_script([] { make(type_of<obj_popcorn>(), 0, 0); });
         stop_walking();
         invite();

@@ -23,7 +23,7 @@ struct obj_coin_count : Object<obj_coin_count> {
     }
     void step() override {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (rova->y < landing_y || rova->sliding || global::interact != 0 || they_talk() || d_ex()) return;
+        if (rova->y < landing_y || rova->sliding || global::interact != 0 || friends_talk() || d_ex()) return;
         int caught = 0;
         for (int i = 0; i < flag_couch_coins.count; i++) caught += global::flag[flag_couch_coins + i] == 1;
         const Talk& verdict = caught == 0 ? no_coin : caught == 1 ? one_coin : caught < on_the_way ? some_coins : all_coins;

@@ -57,8 +57,8 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
         scr_makecaterpillar(the<obj_mainchara>()->x + 40, cameray() - 100, who::duzazi, 1)->visible = false;
     }
     Sequence story() override {
-        co_await he_calls();
-        co_await he_arrives();
+        co_await duzazi_calls();
+        co_await duzazi_arrives();
         co_await news_of_the_night();
         co_await get_going();
         co_await strike_a_pose();
@@ -76,7 +76,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
     }
     void room_end() override { global::flag[flag_menu_shut] = 0; }
 
-    Sequence he_calls() {
+    Sequence duzazi_calls() {
         lead_camera(true);
         left = camerax();
         put(duzazi, left - 80, the<obj_mainchara>()->y - 10);
@@ -88,7 +88,7 @@ struct obj_ch3_PGS01B : Object<obj_ch3_PGS01B, obj_story_scene> {
         noskip = false;
     }
 
-    Sequence he_arrives() {
+    Sequence duzazi_arrives() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         turn(rova, "l");
         scr_emote(daroz, "!", 30);

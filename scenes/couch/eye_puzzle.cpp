@@ -118,16 +118,16 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             }
         }
         if (rova_press) rova_presses();
-        else help_who_waits();
+        else remind_of_third_switch();
     }
 
     // If Rova waits on the third switch while the friends are on theirs, a friend says once that it has to be pressed.
-    void help_who_waits() {
+    void remind_of_third_switch() {
         constexpr int patience = 25;
         constexpr double near = 16;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         const Ref<obj_ch3_PGS01B_eyepuzzle_switch> third = the<obj_ch3_PGS01B_eyepuzzle_switch>();
-        const bool may_speak = global::interact == 0 && !they_talk() && !d_ex();
+        const bool may_speak = global::interact == 0 && !friends_talk() && !d_ex();
         const bool stands_there = pressed[0] && pressed[1] && third && gap_between(*rova, *third) < near && may_speak;
         waited = stands_there ? waited + 1 : 0;
         if (waited == patience && !std::exchange(helped, true)) remark(*Talk::named("eyes_duzazi_again"));
@@ -171,7 +171,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         rova_press_timer++;
         if (rova_press_timer == 1) {
             hold_player(*this);
-            if (helped && !they_talk()) k_d();  // closes the hint, which isn't needed any more
+            if (helped && !friends_talk()) k_d();  // closes the hint, which isn't needed any more
             snd_play(snd_noise);
         }
         if (rova_press_timer == 4) open_eye(1);

@@ -7,9 +7,9 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr double sinks = 0.8, breath = 3.4, aside = 1.6, drag = 0.06;  // pixels per frame; drag: change per frame
-constexpr double within = 70, floor_y = 68;                            // relative to Rova
-constexpr int comes_after = 60;                                        // frames
+constexpr double sink_speed = 0.8, lift_speed = 3.4, side_speed = 1.6, drag = 0.06;  // pixels per frame; drag: change per frame
+constexpr double farthest_aside = 70, floor_y = 68;                                  // relative to Rova
+constexpr int comes_after = 60;                                                      // frames
 enum { tilted, flat };
 }  // namespace
 
@@ -32,7 +32,7 @@ struct obj_feather : Object<obj_feather> {
         depth = rova->depth - 1;  // so that it is darkened together with Rova
         const double swing = std::sin(timer / 14.0);
         hspeed = scr_approach(hspeed, 0, drag) + 0.1 * swing;
-        vspeed = scr_approach(vspeed, sinks, 2 * drag);
+        vspeed = scr_approach(vspeed, sink_speed, 2 * drag);
         xscale = swing < 0 ? -2 : 2;
         frame = std::abs(swing) < 0.4 ? flat : tilted;
         const double lowest = rova->y + floor_y;
@@ -41,15 +41,15 @@ struct obj_feather : Object<obj_feather> {
             blown = 0;
         }
         if (const Inputs hands = idle_hands(); any_arrow(hands)) blow(hands);
-        if (std::abs(x + hspeed - rova->x - 20) > within) hspeed = -hspeed / 2;
+        if (std::abs(x + hspeed - rova->x - 20) > farthest_aside) hspeed = -hspeed / 2;
         if (y < cameray() + 10) vspeed = std::max(vspeed, 0.0);
     }
 
 private:
     void blow(const Inputs& hands) {
         blown++;
-        vspeed = hands.press_down ? 2 * sinks : -breath;
-        hspeed += aside * (hands.press_right - hands.press_left);
+        vspeed = hands.press_down ? 2 * sink_speed : -lift_speed;
+        hspeed += side_speed * (hands.press_right - hands.press_left);
         snd_play(snd_wing, 0.25, 1.8 + 0.05 * std::min(blown, 12));
     }
 };

@@ -113,12 +113,12 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
 
     void play() override {
         set_the_stage();
-        he_is_right();
-        he_turns_away();
-        he_confesses();
-        he_says_goodbye();
-        she_holds_him();
-        she_shouts();
+        daroz_is_right();
+        duzazi_turns_away();
+        duzazi_confesses();
+        duzazi_says_goodbye();
+        daroz_holds_duzazi();
+        daroz_shouts();
         lights();
         applaud();
         play_the_tape();
@@ -151,14 +151,14 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_pose(spr_daroz_refuse, 1);
     }
 
-    void he_is_right() {
+    void daroz_is_right() {
         c_say(not_real);
         c_wait(60);
         c_imageindex(2);
         c_say(right);
     }
 
-    void he_turns_away() {
+    void duzazi_turns_away() {
         for (const int letting_go : {3, 4}) {
             c_imageindex(letting_go);
             c_wait(8);
@@ -184,7 +184,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_wait(50);
     }
 
-    void he_confesses() {
+    void duzazi_confesses() {
         c_say_on(confession);
         c_wait_box(confession.message(2));
         c_pose(spr_duzazi_head_down_sad_right);
@@ -212,7 +212,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_wait(30);
     }
 
-    void he_says_goodbye() {
+    void duzazi_says_goodbye() {
         c_say_on(forget_us);
         c_wait_box(forget_us.message(2));
         c_sel(daroz);
@@ -221,7 +221,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     }
 
     // Daroz rushes at him. From the fourth picture on, her sprite includes him.
-    void she_holds_him() {
+    void daroz_holds_duzazi() {
         constexpr int caught = 3;
         c_walkdirect_wait(hug_x, floor_y, 3);
         c_pose(spr_daroz_hug);
@@ -248,7 +248,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         show_hand(true);
     }
 
-    void she_shouts() {
+    void daroz_shouts() {
         c_say_on(outburst);
         c_wait_box(outburst.message(4));
         shout_line();

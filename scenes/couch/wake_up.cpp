@@ -37,7 +37,7 @@ namespace {
 
 constexpr double past_the_couch = 870;                             // the couch may leave once the player has been here
 constexpr int sleeps_in_the_dark = 45, sleeps_in_the_light = 110;  // frames, unless confirm wakes Rova
-constexpr double rolls = 0.2;                                      // pictures per frame
+constexpr double rolling_frame_speed = 0.2;
 
 const Talk startled = {"couch_startled", {{"daroz", 'L', "* ZZZ...^1 snack...^1 ZZ-^1 \\EGHUH!?"}}};
 const Talk who_is_there = {"couch_who_is_there", {{"daroz", 'F', "* Rova^1? That you?^1 It's Daroz.^1 I think."}}};
@@ -115,9 +115,9 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
             couch->walkaway = true;
             couch->hide_sparkle();
         }
-        if (run_check) wonder_why_nobody_runs();
+        if (run_check) hint_at_running();
         if (con == lies_down && !d_ex() && global::interact == 0) {
-            story = sleep_through_it();
+            story = sleep_until_show();
             story.step();
         }
     }
@@ -154,7 +154,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         con = is_up;
     }
 
-    Sequence sleep_through_it() {
+    Sequence sleep_until_show() {
         con = 11;
         hold_player(*this);
         sleep_on();
@@ -236,12 +236,12 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_sprite(spr_rova_tangled);
         c_animate(0, 2, 0.3);
         c_wait(30);
-        they_slide_down();
-        they_land();
-        they_get_up();
+        party_slides_down();
+        party_lands();
+        party_gets_up();
     }
 
-    void they_slide_down() {
+    void party_slides_down() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
             c_sprite(fallen == cast.rova ? spr_rova_tumbles : spr_daroz_tumbles);
@@ -254,14 +254,14 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_soundplay(snd_spin);
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
-            c_imagespeed(rolls);
+            c_imagespeed(rolling_frame_speed);
         }
         c_walkdirect(480, 206, 30);
         c_sel(cast.rova);
         c_walkdirect_wait(300, 250, 30);
     }
 
-    void they_land() {
+    void party_lands() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
             c_var(&Instance::gravity, 1);
@@ -282,7 +282,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_wait(15);
     }
 
-    void they_get_up() {
+    void party_gets_up() {
         for (const int fallen : {cast.rova, cast.daroz}) {
             c_sel(fallen);
             c_imageindex(1);
@@ -312,7 +312,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_say(adventure);
         c_facing("darozdarkeyes");
         c_walkdirect_wait(408, 222, 8);
-        let_her_pass();
+        let_daroz_pass();
         c_walkdirect_wait(250, 222, 26);
         c_walkdirect_wait(250, 212, 8);
         c_sel(cast.rova);
@@ -323,7 +323,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     // Rova steps aside, because Daroz has to walk past.
-    void let_her_pass() {
+    void let_daroz_pass() {
         c_sel(cast.rova);
         c_walkdirect(300, 254, 8);
         c_delaywalkdirect(25, 300, 228, 8);
@@ -343,7 +343,7 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
 
     // --- Daroz's hint ----------------------------------------------------------------------------------------------------
 
-    void wonder_why_nobody_runs() {
+    void hint_at_running() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (run_con == -1 && player->walk && ++run_timer >= 60) {
             run_timer = 0;

@@ -214,14 +214,14 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     // Moves the view so that the box covers neither Rova nor a way that leads down. While Rova slides, the player sees
     // as much of the way ahead as without a box.
     void end_step() override {
-        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, soft = 0.1;  // y of Rova's head in the view; soft: share per frame
+        constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, share_per_frame = 0.1;  // y of Rova's head in the view
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
         const double head = player->y - cameray();
         if (box) words_at = box->side;
         const double lowest = player->sliding ? sliding_above_it : above_lower_box;
         const double goal = !auto_talk ? 0 : words_at == box_at::bottom ? std::max(0.0, head - lowest) : std::min(0.0, head - below_upper_box);
-        moved += (goal - moved) * soft;
+        moved += (goal - moved) * share_per_frame;
         cameray_set(cameray() + std::round(moved));
         keep_view_in_room();
     }
@@ -229,7 +229,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     void room_end() override { global::flag[flag_menu_shut] = 0; }
 };
 
-bool they_talk() {
+bool friends_talk() {
     const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>();
     return talk && (talk->start_convo || talk->convo_queue > 0);
 }
@@ -237,6 +237,6 @@ void remark(const Talk& talk, const std::vector<std::string>& values) {
     talk.set_messages(values);
     the<obj_ch3_PGS01B_convo>()->open_box();
 }
-void let_them_finish() {
+void let_friends_finish() {
     if (const Ref<obj_ch3_PGS01B_convo> talk = the<obj_ch3_PGS01B_convo>()) talk->to_the_end = true;
 }

@@ -3,6 +3,6 @@
 
 #include "text/talk.hpp"
 
-bool they_talk();
+bool friends_talk();
 void remark(const Talk&, const std::vector<std::string>& values = {});  // a line between two talks
-void let_them_finish();                                                 // lets the talk end, although a scene holds the player
+void let_friends_finish();                                              // lets the talk end, although a scene holds the player

@@ -12,7 +12,7 @@
 #include "sounds/couch.hpp"
 
 namespace {
-constexpr double sways = 0.2, flicked = 0.7, calms = 0.02;  // pictures per frame; calms: change per frame
+constexpr double sway_speed = 0.2, flicked_speed = 0.7, calming = 0.02;  // pictures per frame; calming: change per frame
 }
 
 obj_dw_wobbler::obj_dw_wobbler() {
@@ -31,16 +31,16 @@ void obj_dw_wobbler::step() {
     const double passes = is_vertical ? player->y - y : player->x - x;
     if (passes <= -10 || passes >= 50) return;
     wobbled = true;
-    frame_speed = sways;
+    frame_speed = sway_speed;
     // A slide is loud enough by itself.
     if (is_vertical && player->sliding && world::room() != room_dw_couch_overworld_01) return;
     snd_play(snd_pins, 1, chance::between(0.8, 1.1));
 }
 
 void obj_dw_wobbler::be_flicked() {
-    if (frame_speed > sways) frame_speed = scr_approach(frame_speed, sways, calms);
+    if (frame_speed > sway_speed) frame_speed = scr_approach(frame_speed, sway_speed, calming);
     const Inputs hands = idle_hands();
     if (!any_arrow(hands)) return;
-    frame_speed = flicked;
+    frame_speed = flicked_speed;
     snd_play(snd_pins, 0.7, hands.press_down ? 0.7 : hands.press_left ? 0.85 : hands.press_right ? 1 : 1.2);
 }

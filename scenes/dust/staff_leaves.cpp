@@ -19,7 +19,7 @@ struct Somebody {
 };
 constexpr Somebody people[] = {{{1610, 115}, false}, {{1680, 152}, false}, {{1840, 140}, true}, {{1548, 123}, true},
                                {{1480, 110}, false}, {{1450, 156}, false}, {{1560, 160}, false}};
-constexpr int turns = 1, goes = 14, next_one = 15, way_out = 60;  // frames
+constexpr int turns_after = 1, leaves_after = 14, frames_to_next = 15, walk_out_time = 60;  // frames
 
 const Talk its_fine = {"dust_its_fine", {{"darud", "* It's FINE! Everything's FINE! I'm cutting edge! I'm NEW! I'm TV!"}}};
 const Talk jingle = {"dust_jingle", {{"darud", "* Cathode RAY^1, cathode RAY!&Warms your FACE^1,&and makes your DAY!"}}};
@@ -60,11 +60,11 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
         c_come_closer(5, -2, 5);
         c_pan_wait(1440, -40, 70);
         c_msgside("bottom");
-        he_sings();
-        some_go();
-        he_blames_somebody();
+        host_sings();
+        staff_walks_out();
+        host_blames_mailman();
         all_go();
-        they_walk_on();
+        party_walks_on();
     }
 
 private:
@@ -77,24 +77,24 @@ private:
         do {
             const Ref<obj_marker> who = staff[next];
             const bool is_guard = people[next].is_guard;
-            co_await frames(turns);
+            co_await frames(turns_after);
             scr_flip(who, "x");
-            co_await frames(goes);
+            co_await frames(leaves_after);
             who->sprite = is_guard ? spr_npc_vovazo_sneak : spr_shadowman_run2;
             who->frame_speed = 0.2;
-            scr_lerpvar(who, &Instance::x, who->x, camerax() - 200, way_out);
-            co_await frames(next_one);
+            scr_lerpvar(who, &Instance::x, who->x, camerax() - 200, walk_out_time);
+            co_await frames(frames_to_next);
             next++;
         } while (goes_on && next < staff.size());
     }
     void c_walk_out() {
         c_script([this] { leaving = walk_out(); });
     }
-    void c_until_they_stop() {
+    void c_until_staff_stops() {
         c_wait_until([this] { return leaving.over(); });
     }
 
-    void he_sings() {
+    void host_sings() {
         c_sel(host);
         c_host(stance::bowing_fast);
         c_say(its_fine);
@@ -102,19 +102,19 @@ private:
         c_imagespeed(0.5);
         c_say(jingle);
     }
-    void some_go() {
+    void staff_walks_out() {
         c_walk_out();
         c_var_lerp_to_instance(darud, &Instance::frame_speed, 1, 60);
         c_wait(60);
         c_script([this] { goes_on = false; });
-        c_until_they_stop();
+        c_until_staff_stops();
         c_host(stance::quivering, spr_darud_grasp);
         c_imagespeed(0);
         c_imageindex(1);
         c_shakeobj();
         c_say(stop);
     }
-    void he_blames_somebody() {
+    void host_blames_mailman() {
         c_host(stance::grasping);
         c_say(mailman);
         c_host(stance::grasping_wildly);
@@ -137,13 +137,13 @@ private:
         c_imageindex(1);
         c_shakeobj();
         c_say(help);
-        c_until_they_stop();
+        c_until_staff_stops();
         c_wait(60);
         c_host(stance::slumped, spr_darud_sad);
         c_say(e_mail);
         c_wait(30);
     }
-    void they_walk_on() {
+    void party_walks_on() {
         c_script([this] {
             for (const Ref<obj_marker>& it : staff) it->destroy();
             pile->open_way();

@@ -42,15 +42,15 @@ struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
         scr_doom(this, 31);
     }
     void draw() override {
-        constexpr double lamp = -392, floor = 498, half = 140, pool = 30;
+        constexpr double lamp_y = -392, floor_y = 498, half_width = 140, half_pool_height = 30;
         {
             const draw::Keep keep;
             write_mask_only();
             draw::state().alpha = overlay_alpha;
             draw::rectangle(-10, -50, world::room_width() + 10, world::room_height() + 10);
             draw::state().alpha = 0;
-            draw::triangle(x, lamp, x - half, floor, x + half, floor);
-            draw::ellipse(x - half, floor - pool, x + half, floor + pool);
+            draw::triangle(x, lamp_y, x - half_width, floor_y, x + half_width, floor_y);
+            draw::ellipse(x - half_width, floor_y - half_pool_height, x + half_width, floor_y + half_pool_height);
         }
         scr_draw_in_mask_begin();
         draw::rectangle(-10, -50, world::room_width() + 10, world::room_height() + 10, {colour::black, colour::black, colour::black, colour::black});
@@ -58,8 +58,8 @@ struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
         draw::state().alpha = 0.25 * overlay_alpha / 0.4;
-        draw::triangle(x, lamp, x - half, floor, x + half, floor);
-        draw::ellipse(x - half, floor - pool, x + half, floor + pool);
+        draw::triangle(x, lamp_y, x - half_width, floor_y, x + half_width, floor_y);
+        draw::ellipse(x - half_width, floor_y - half_pool_height, x + half_width, floor_y + half_pool_height);
     }
 };
 
@@ -90,10 +90,10 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
         c_host(stance::leaning_both_ways, spr_darud_grasp_anim);
         c_imagespeed(0.25);
         c_say(oldest_friends);
-        they_go();
-        he_talks_to_nobody();
-        a_light_goes_on();
-        they_walk_on();
+        couple_leaves();
+        host_talks_to_himself();
+        spotlight_goes_on();
+        party_walks_on();
     }
 
 private:
@@ -125,7 +125,7 @@ private:
         }
     }
 
-    void they_go() {
+    void couple_leaves() {
         c_script([this] { leaving = walk_out(); });
         c_imagespeed(0.75);
         c_wait(160);
@@ -135,7 +135,7 @@ private:
         c_wait(100);
     }
 
-    void he_talks_to_nobody() {
+    void host_talks_to_himself() {
         c_host(stance::shivering, spr_darud_point_left);
         c_say(then_go);
         c_host(stance::leaning_both_ways, spr_darud_laugh_pose);
@@ -147,7 +147,7 @@ private:
         c_say(an_app);
     }
 
-    void a_light_goes_on() {
+    void spotlight_goes_on() {
         c_mus_volume(0, 0);
         c_imagespeed(0);
         c_soundplay(snd_sign_drop);
@@ -164,7 +164,7 @@ private:
         c_wait(60);
     }
 
-    void they_walk_on() {
+    void party_walks_on() {
         c_script([this] {
             rerozi->destroy();
             dezoda->destroy();

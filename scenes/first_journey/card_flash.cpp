@@ -29,10 +29,10 @@ struct obj_dizura_card : Object<obj_dizura_card> {
         if (con == rises) rise();
         else flash();
         siner += 4;
-        if (con == flashes && timer >= whitest) return;
+        if (con == flashes && timer >= stays_white_until) return;
         const double breath = 0.7 + 0.1 * std::sin(siner / 6.0);
-        draw::sprite(spr_rovu_bigcircle, 0, x, y - above, {breath, breath, 0, colour::white, circlealpha});
-        draw::sprite(sprite, frame, x - 1 - width() / 2, y - above - height() / 2, {xscale, yscale, 0, colour::white, std::min(1.0, alpha)});
+        draw::sprite(spr_rovu_bigcircle, 0, x, y - above_hand, {breath, breath, 0, colour::white, circlealpha});
+        draw::sprite(sprite, frame, x - 1 - width() / 2, y - above_hand - height() / 2, {xscale, yscale, 0, colour::white, std::min(1.0, alpha)});
     }
     void draw_screen() override {
         const draw::Keep keep;
@@ -42,10 +42,10 @@ struct obj_dizura_card : Object<obj_dizura_card> {
     }
 
 private:
-    static constexpr double above = 36;                          // pixels over the hand that holds it
+    static constexpr double above_hand = 36;
     static constexpr double as_high_as = 45, of_the_way = 0.16;  // pixels; share of the way per frame
     static constexpr int light_goes = 15, is_up = 20;            // frames
-    static constexpr int all_white = 11, whitest = 14, gone = 64;
+    static constexpr int whitens_until = 11, stays_white_until = 14, gone_at = 64;
 
     void rise() {
         if (timer == 1) snd_play_pitch(snd_card_shown, 1.4);
@@ -56,12 +56,12 @@ private:
         timer = 0, con = flashes;
     }
     void flash() {
-        if (timer < all_white) whitefgalpha += 0.1;
-        if (timer < whitest) return;
+        if (timer < whitens_until) whitefgalpha += 0.1;
+        if (timer < stays_white_until) return;
         whitefgalpha = std::max(0.0, whitefgalpha - 0.1);
         for (const auto& [at, loud] : {std::pair{1, 1.0}, {12, 0.6}, {24, 0.3}, {36, 0.1}, {48, 0.05}})
-            if (timer - whitest + 1 == at) snd_play_x(snd_card_echo, loud, 0.9);
-        if (timer < gone) return;
+            if (timer - stays_white_until + 1 == at) snd_play_x(snd_card_echo, loud, 0.9);
+        if (timer < gone_at) return;
         snd_resume(global::batmusic[1]);
         destroy();
     }

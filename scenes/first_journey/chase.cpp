@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double met_him = 15;      // global::plot
+constexpr double met_dizura = 15;   // global::plot
 constexpr double as_far_as = 1060;  // x
 constexpr double upright = 90;      // a spade's picture points up
 
@@ -38,7 +38,7 @@ struct obj_dizurachaseevent : Object<obj_dizurachaseevent> {
     bool aftercon = false;             // the spades leave afterimages
 
     void create() override {
-        if (global::plot >= met_him) return destroy();
+        if (global::plot >= met_dizura) return destroy();
         daroz = scr_dark_marker_depth(1200, 760, layer::flying, spr_daroz_walk_up_dw);
         scene = play();
     }
@@ -70,7 +70,7 @@ private:
         scr_pan(0, -8, 40);
         co_await frames(70);
 
-        co_await he_throws();
+        co_await dizura_throws();
         daroz->sprite = spr_daroz_shock_r;
         daroz->hspeed = 16;
         co_await frames(5);
@@ -99,7 +99,7 @@ private:
     }
 
     // The spades draw back slowly, then shoot down.
-    Sequence he_throws() {
+    Sequence dizura_throws() {
         dizura->frame = 1;
         snd_play(snd_popup);
         const double aside[] = {120, -160};

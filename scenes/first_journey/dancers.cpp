@@ -52,10 +52,12 @@ private:
     Sequence snips;
 
     void dance() {
-        constexpr int opens[] = {30, 75}, closes[] = {112, 157}, again = 166;  // frames
+        constexpr int opens_between[] = {30, 75}, closes_between[] = {112, 157}, starts_again = 166;  // frames
         constexpr double pace = 0.25;
-        if (++dancetimer >= again) dancetimer = 0;
-        frame_speed = dancetimer >= opens[0] && dancetimer <= opens[1] ? pace : dancetimer >= closes[0] && dancetimer <= closes[1] ? -pace : 0;
+        if (++dancetimer >= starts_again) dancetimer = 0;
+        frame_speed = dancetimer >= opens_between[0] && dancetimer <= opens_between[1]     ? pace
+                      : dancetimer >= closes_between[0] && dancetimer <= closes_between[1] ? -pace
+                                                                                           : 0;
     }
     void dance_round() {
         constexpr double width = 170, height = 160, pace = 6;

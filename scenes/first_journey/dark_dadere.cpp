@@ -26,7 +26,7 @@ struct obj_darkdadere_ow : Object<obj_darkdadere_ow> {
 
     void step() override {
         if (arm.empty()) grow_arm();
-        if (reach < longest && ++reach == longest) frame_speed = 0.1;
+        if (reach < longest_reach && ++reach == longest_reach) frame_speed = 0.1;
         rot += rotspeed;
         siner += rotspeed < 0 ? -1 : 1;
         swing();
@@ -40,7 +40,7 @@ struct obj_darkdadere_ow : Object<obj_darkdadere_ow> {
     }
 
 private:
-    static constexpr int longest = 11;
+    static constexpr int longest_reach = 11;
     int reach = 0;  // pixels between the eye and the centre of its socket; the diamonds are further out
     int siner = 0;
     std::vector<Ref<obj_overworldbulletparent>> arm;
@@ -65,7 +65,7 @@ private:
             const double way = rot - 2 * i * bent, far = reach * (2.0 + 2 * i);
             setxy(diamond, eye_x() + x_towards(far, way), eye_y() + y_towards(far, way));
             diamond->angle = rot - 4 * i * bent;
-            diamond->alpha = reach < longest ? reach / 10.0 : 0.8 + 0.2 * std::sin((4 * i + siner) / 5.0);
+            diamond->alpha = reach < longest_reach ? reach / 10.0 : 0.8 + 0.2 * std::sin((4 * i + siner) / 5.0);
             i++;
         }
     }

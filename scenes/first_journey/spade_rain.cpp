@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr int first_after = 5;                  // frames
-constexpr double darker = 0.04, darkest = 0.6;  // alpha per frame; greatest alpha
-constexpr double upright = 90;                  // a spade's picture points up
+constexpr int first_after = 5;                     // frames
+constexpr double darkening = 0.04, darkest = 0.6;  // alpha per frame; greatest alpha
+constexpr double upright = 90;                     // a spade's picture points up
 constexpr int down = 270, left_up = 135, left_down = 225;
 
 double rovas_share_of_hp() { return global::hp[who::rova] / std::max(1.0, static_cast<double>(global::maxhp[who::rova])); }
@@ -69,7 +69,7 @@ void obj_overworld_spademaker::create() {
 }
 
 void obj_overworld_spademaker::draw() {
-    darkamt = std::min(darkest, darkamt + darker);
+    darkamt = std::min(darkest, darkamt + darkening);
     const draw::Keep keep;
     draw::state().colour = colour::black;
     draw::state().alpha = darkamt;
@@ -79,7 +79,7 @@ void obj_overworld_spademaker::draw() {
 void obj_overworld_spademaker::alarm0() {
     if (!exists<obj_mainchara>()) return;
     switch (homing) {
-        case rain: alarm[0] = let_it_rain(); break;
+        case rain: alarm[0] = drop_spade(); break;
         case hunters: alarm[0] = send_hunter(); break;
         case from_the_sides: alarm[0] = shoot_from_the_side(); break;
         case diamonds: alarm[0] = throw_diamond(); break;
@@ -90,7 +90,7 @@ void obj_overworld_spademaker::alarm0() {
 }
 
 // Drops a spade, in most cases ahead of the player.
-int obj_overworld_spademaker::let_it_rain() {
+int obj_overworld_spademaker::drop_spade() {
     const double ahead = chance::between(-300, 700);
     const Ref<obj_overworld_spade> it = shoot(the<obj_mainchara>()->x + (global::facing == facing::left ? -ahead : ahead), cameray() - 500, down, 0);
     it->vspeed = 6;

@@ -21,7 +21,7 @@ struct obj_overworld_spademaker : Object<obj_overworld_spademaker> {
 private:
     std::array<Ref<obj_overworld_spade>, 2> sidespade;  // the next spade at each side, which waits for its turn
 
-    int let_it_rain();
+    int drop_spade();
     int send_hunter();
     int shoot_from_the_side();
     int throw_diamond();

@@ -145,7 +145,7 @@ private:
 
     // The wings fly on without it. It drops, and walks away on its own feet.
     Sequence falls_apart() {
-        constexpr double drops = 8, walks = 7;
+        constexpr double drop_speed = 8, walk_speed = 7;
         visible = false;
         speed = 0;
         const Ref<obj_marker> wings = scr_dark_marker_animated(x, y, spr_ravorezodo_wings, 0.2);
@@ -155,10 +155,10 @@ private:
         wings->gravity_direction = 90;
         const Ref<obj_marker> body = scr_dark_marker(x - 22, y - 22, spr_ravorezodo_walk);
         body->depth = depth;
-        body->vspeed = drops;
-        co_await frames(static_cast<int>(flies_above / drops));
+        body->vspeed = drop_speed;
+        co_await frames(static_cast<int>(flies_above / drop_speed));
         body->vspeed = 0;
-        body->hspeed = walks;
+        body->hspeed = walk_speed;
         body->frame_speed = 0.25;
         while (body->x < camerax() + camerawidth()) co_await frames(1);
         body->destroy();

@@ -21,8 +21,8 @@ struct obj_darkfountain_event;
 
 namespace {
 
-constexpr double way = 260;    // pixels; the two walk one per frame
-constexpr int together = 220;  // frames; Rova goes the rest alone
+constexpr double way = 260;           // pixels; the two walk one per frame
+constexpr int frames_together = 220;  // frames; Rova goes the rest alone
 constexpr double pictures_a_pixel = 0.1;
 constexpr int slow_daroz = 37;  // text style
 
@@ -103,7 +103,7 @@ private:
 
     Sequence walk_up() {
         con = 1;
-        for (int i = 0; i < together; i++) {
+        for (int i = 0; i < frames_together; i++) {
             rova_walks();
             darozy--;
             daroz_frame += pictures_a_pixel;
@@ -115,7 +115,7 @@ private:
 
     Sequence rova_goes_on() {
         con = 9;
-        for (int i = 0; i < way - together; i++) {
+        for (int i = 0; i < way - frames_together; i++) {
             rova_walks();
             co_await frames(1);
         }

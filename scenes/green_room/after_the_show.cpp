@@ -125,7 +125,7 @@ void obj_room_green_room::show_the_way() {
 constexpr int about_the_stone = 1403;
 
 struct obj_dw_ch3_green_room_zezeruv : Object<obj_dw_ch3_green_room_zezeruv> {
-    static constexpr double crouches = 96, stands = 60;
+    static constexpr double crouching_y = 96, standing_y = 60;
 
     obj_dw_ch3_green_room_zezeruv() {
         sprite = spr_npc_zezeruv;
@@ -148,7 +148,7 @@ private:
         constexpr int comes_up_for = 10, talks_after = 30;
         while (global::interact != 0) co_await frames(1);
         hold_player(*this);
-        scr_lerpvar(this, &Instance::y, y, stands, comes_up_for, ease::quad, ease::out);
+        scr_lerpvar(this, &Instance::y, y, standing_y, comes_up_for, ease::quad, ease::out);
         co_await frames(talks_after);
         scr_text(about_the_stone);
         d_make();
@@ -214,7 +214,7 @@ void obj_room_green_room::put_late_room() {
     const Ref<obj_marker> stone = scr_dark_marker(715, 60, spr_npc_davi_stone);
     scr_depth(stone);
     using Zezeruv = obj_dw_ch3_green_room_zezeruv;
-    make<Zezeruv>(775, global::flag[flag_bar_talk] == 0 ? Zezeruv::crouches : Zezeruv::stands);
+    make<Zezeruv>(775, global::flag[flag_bar_talk] == 0 ? Zezeruv::crouching_y : Zezeruv::standing_y);
     put_sign(700, 120, 60, 60, "green_stone_davi");
     put_sign(770, 120, 80, 60, "")->extflag = "zezeruv_drink";
 }

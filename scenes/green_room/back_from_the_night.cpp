@@ -172,16 +172,16 @@ protected:
         c_sel(cast.rova);
         c_walkdirect(1022, 110, 15);
         look_at_the_couch(30);
-        they_have_played();
-        he_notices();
-        they_tell();
-        they_remember();
+        friends_have_played();
+        duzazi_notices_rova();
+        friends_tell();
+        friends_remember_fountain();
         go_on_together();
     }
     void over() override { global::flag[flag_night_3_told] = 1; }
 
 private:
-    void they_have_played() {
+    void friends_have_played() {
         c_sel(cast.daroz);
         c_facing("l");
         c_say(long_enough);
@@ -194,7 +194,7 @@ private:
         c_halt();
         c_say(tryhard);
     }
-    void he_notices() {
+    void duzazi_notices_rova() {
         c_pose(spr_duzazi_look_back);
         c_wait(30);
         c_say(oh_rova);
@@ -213,7 +213,7 @@ private:
         c_pose(spr_duzazi_head_down_sad_left);
         c_say(got_into_it);
     }
-    void they_tell() {
+    void friends_tell() {
         c_sel(cast.daroz);
         c_pose(spr_daroz_hand_hips);
         c_say(seen_it);
@@ -231,7 +231,7 @@ private:
         c_wait_talk();
         c_wait(30);
     }
-    void they_remember() {
+    void friends_remember_fountain() {
         c_autowalk(true);
         c_facing("d");
         c_emote("!", 30);

@@ -50,7 +50,7 @@ private:
 
     // The guest behind the curtain: a dark figure with a hat and socks, whose eyes notice the player.
     void draw_guest() const {
-        constexpr int notices = 16, shuts_eyes = 30;
+        constexpr int notices_at = 16, shuts_eyes_at = 30;
         constexpr Colour look = rgb(255, 224, 130);
         const double left = x + guest.x, top = y + guest.y;
         const draw::Keep keep;
@@ -60,7 +60,7 @@ private:
         draw::state().solid = false;
         for (const Sprite part : {spr_shadowman_idle_hat, spr_shadowman_idle_socks}) draw::sprite(part, 0, left, top, {2, 2});
         draw::state().colour = look;
-        const double tall = seen < notices ? 4 : seen < shuts_eyes ? 8 : 2;
+        const double tall = seen < notices_at ? 4 : seen < shuts_eyes_at ? 8 : 2;
         for (const double aside : {0, 12}) draw::rectangle(left + eyes.x + aside, top + eyes.y, left + eyes.x + aside + 3, top + eyes.y + tall - 1);
     }
 

@@ -31,7 +31,7 @@
 
 namespace {
 
-constexpr double davi_x = 32, in_the_way = 350, aside = 320;
+constexpr double davi_x = 32, in_the_way_y = 350, aside_y = 320;
 constexpr double behind_rova = layer::standing_at(300);
 
 const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.^1 It's the kind for falling in.)"}};
@@ -61,12 +61,12 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
         if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = add_npc(284, 300, "controller", spr_old_controller);
         if (global::plot < plot::alone_with_host || global::flag[flag_sword_route] >= night_is::at_the_shelter) return;
-        davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside : in_the_way);
+        davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside_y : in_the_way_y);
         davi->extflag = "davi";
         davi->sprite = spr_npc_davi_stone;
         davi->depthcancel = 1;
         davi->depth = behind_rova;
-        if (davi->y <= aside) return;
+        if (davi->y <= aside_y) return;
         shut_way = make<obj_solidblocksized>(0, 300);
         scr_sizeexact(shut_way, davi_x, 166);
     }
@@ -83,7 +83,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         const draw::Point& at = cable[static_cast<std::size_t>(glint / 10) % cable.size()];
         draw_glint(at.x, at.y, glint);
     }
-    void meet_davi() { meeting = he_moves_aside(); }
+    void meet_davi() { meeting = davi_moves_aside(); }
     void hand_over_controller() { controller->visible = false; }
 
 private:
@@ -92,12 +92,12 @@ private:
     int glint = 0;
     Sequence meeting;
 
-    Sequence he_moves_aside() {
+    Sequence davi_moves_aside() {
         constexpr int slides_for = 40;
         hold_player(*this);
         co_await say(still_warm);
         snd_play(snd_slide_start, 1, 0.5);
-        scr_lerpvar(davi, &Instance::y, davi->y, aside, slides_for);
+        scr_lerpvar(davi, &Instance::y, davi->y, aside_y, slides_for);
         co_await frames(slides_for + 1);
         shut_way->destroy();
         global::flag[flag_stone_davi_met] = 1;

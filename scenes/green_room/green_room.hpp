@@ -74,9 +74,9 @@ private:
     void put_guard();
     void tape_the_door();
     void tear_off_the_tape() const;
-    Sequence he_says(const Talk&);
+    Sequence vovazo_says(const Talk&);
     Sequence ask_the_guard();
-    Sequence he_sneezes();
-    Sequence he_leaves();
-    Sequence he_attacks();
+    Sequence vovazo_sneezes();
+    Sequence vovazo_leaves();
+    Sequence vovazo_attacks();
 };

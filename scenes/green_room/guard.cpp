@@ -38,9 +38,9 @@
 
 namespace {
 
-constexpr int one_vovazo = 138;
-constexpr Flag flag_of_him = flag_encounters + 9;
-enum { fight_him, press_his_buttons, do_nothing };
+constexpr int encounter_one_vovazo = 138;
+constexpr Flag vovazo_outcome = flag_encounters + 9;
+enum { fight, press_buttons, do_nothing };
 
 const Talk nobody_gets_in = {"green_guard", {"* Nobody gets inside.^1 Host's orders."}};
 const Talk whispers = {"green_guard_whispers", {{"duzazi", 'K', "* (Rova...^1 This seems pretty suspicious.)"}}};
@@ -80,12 +80,12 @@ void obj_room_green_room::put_guard() {
 }
 
 void obj_room_green_room::tape_the_door() {
-    constexpr double reach = 20, before_it = 4;  // pixels; the note can be read from a little further away
+    constexpr double reach = 20, before_door = 4;  // pixels; the note can be read from a little further away
     for (const obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != room_dw_puzzlecloset_0) continue;
         const Box box = door.box();
         tape = make<obj_solidblock>(box.left, box.top);
-        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_it);  // so that the player can't touch the door itself
+        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_door);  // so that the player can't touch the door itself
         note_on_tape = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
         note_on_tape->says = "green_door_taped";
@@ -98,7 +98,7 @@ void obj_room_green_room::tear_off_the_tape() const {
         if (it.sprite == spr_green_door_taped) it.sprite = spr_dw_green_room_door_tape_opened;
 }
 
-Sequence obj_room_green_room::he_says(const Talk& talk) {
+Sequence obj_room_green_room::vovazo_says(const Talk& talk) {
     say(talk);
     for (; d_ex(); co_await frames(1)) {
         const Ref<obj_writer> writer = the<obj_writer>();
@@ -112,22 +112,22 @@ Sequence obj_room_green_room::ask_the_guard() {
     hold_player(*this);
     vovazo_marker = scr_dark_marker_depth(vovazo_npc->x, vovazo_npc->y, vovazo_npc->depth, spr_npc_vovazo_talk);
     vovazo_npc->visible = false;
-    co_await he_says(nobody_gets_in);
+    co_await vovazo_says(nobody_gets_in);
     scr_text(1319);
     d_make();
     while (d_ex()) co_await frames(1);
     const int answer = global::choice;
-    if (answer == press_his_buttons && global::flag[flag_guard] == 0) co_return co_await he_sneezes();
-    if (answer == press_his_buttons) co_await he_leaves();
-    if (answer == do_nothing) co_await he_attacks();
-    if (answer == fight_him) co_await he_says(we_are_pals);
+    if (answer == press_buttons && global::flag[flag_guard] == 0) co_return co_await vovazo_sneezes();
+    if (answer == press_buttons) co_await vovazo_leaves();
+    if (answer == do_nothing) co_await vovazo_attacks();
+    if (answer == fight) co_await vovazo_says(we_are_pals);
     if (vovazo_npc) vovazo_npc->visible = true;
     if (vovazo_marker) vovazo_marker->destroy();
     free_player_after_press(*this);
 }
 
 // The screen turns off like a television, and the party is in the preview room.
-Sequence obj_room_green_room::he_sneezes() {
+Sequence obj_room_green_room::vovazo_sneezes() {
     global::writersnd[0] = snd_bongos;
     say(bongos);
     while (d_ex() || snd_is_playing(snd_bongos)) co_await frames(1);
@@ -149,8 +149,8 @@ Sequence obj_room_green_room::he_sneezes() {
     dark->entrance = entrance_number("A");
 }
 
-Sequence obj_room_green_room::he_leaves() {
-    co_await he_says(ticklish);
+Sequence obj_room_green_room::vovazo_leaves() {
+    co_await vovazo_says(ticklish);
     snd_play(snd_slide_start);
     scr_lerpvar(vovazo_marker, &Instance::x, vovazo_marker->x, camerax() - 100, 30, ease::quad, ease::in);
     co_await frames(31);
@@ -159,15 +159,15 @@ Sequence obj_room_green_room::he_leaves() {
     tear_off_the_tape();
 }
 
-Sequence obj_room_green_room::he_attacks() {
-    co_await he_says(suspicious);
-    global::flag[flag_outcome_goes_to] = flag_of_him.number;
+Sequence obj_room_green_room::vovazo_attacks() {
+    co_await vovazo_says(suspicious);
+    global::flag[flag_outcome_goes_to] = vovazo_outcome.number;
     vovazo_marker->sprite = spr_vovazo_jump;
     vovazo_marker->x -= 6, vovazo_marker->y += 14;
     vovazo_marker->frame = 8;
     scr_delay_var(vovazo_marker, &Instance::frame, 0, 20);
     vovazo_marker->depth = layer::before_the_room;
-    scr_battle(one_vovazo, battle_end::runs_back, {vovazo_marker});
+    scr_battle(encounter_one_vovazo, battle_end::runs_back, {vovazo_marker});
     while (battle_lasts()) co_await frames(1);
     global::flag[flag_guard_fought] = 1;
     vovazo_npc->destroy();

@@ -27,8 +27,8 @@
 
 namespace {
 
-constexpr double his_x = 286, his_y = 112, steps_aside = 120;
-constexpr int takes_the_pass = 14, slides = 16;  // frames
+constexpr double vovazo_x = 286, vovazo_y = 112, steps_aside = 120;
+constexpr int pass_time = 14, slide_time = 16;  // frames
 
 Flag rank_flag() { return flag_board_rank + ranked_board(); }
 Flag let_in_flag() { return flag_let_in_to_the_stars + ranked_board(); }
@@ -47,7 +47,7 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
         if (global::plot >= plot::alone_with_host && has_s_rank()) return;  // the Vovazo with the list has left
 
         const bool has_been_convinced = global::flag[let_in_flag()] > 0;
-        vovazo_npc = make<obj_npc_room>(his_x + (has_been_convinced ? steps_aside : 0), his_y);
+        vovazo_npc = make<obj_npc_room>(vovazo_x + (has_been_convinced ? steps_aside : 0), vovazo_y);
         vovazo_npc->extflag = has_been_convinced ? "vovazo_moved" : "vovazo";
         vovazo_npc->sprite = spr_npc_vovazo_talk;
         scr_depth(vovazo_npc);
@@ -73,10 +73,10 @@ private:
         hold_player(*this);
         snd_play(snd_item);
         the<obj_mainchara>()->usprite = spr_rovau_dark;  // without an S on the back
-        co_await frames(takes_the_pass);
+        co_await frames(pass_time);
         snd_play(snd_slide_start);
         scr_lerpvar(vovazo_npc, &Instance::x, vovazo_npc->x, vovazo_npc->x + steps_aside, 15, ease::cubic);
-        co_await frames(slides);
+        co_await frames(slide_time);
         free_player(*this);
         vovazo_npc->extflag = "vovazo_moved";
         shut_way->destroy();

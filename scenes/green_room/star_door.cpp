@@ -34,8 +34,8 @@ const Talk it_twinkles = {
 // back from the hall of ranks.
 struct StarDoorTwinkles : Object<StarDoorTwinkles> {
     static constexpr draw::Point tips[] = {{1036, 62}, {1058, 76}, {1050, 94}, {1020, 94}, {1014, 76}};
-    static constexpr int stays = 14, size = 4;  // frames on each tip; scale
-    static constexpr int looks_around = 20;     // frames
+    static constexpr int frames_on_tip = 14, glint_scale = 4;
+    static constexpr int time_to_look = 20;
 
     StarDoorTwinkles() { depth = layer::flat - 1; }
     void step() override {
@@ -44,9 +44,9 @@ struct StarDoorTwinkles : Object<StarDoorTwinkles> {
     }
     void draw() override {
         if (global::flag[flag_bathroom_was_seen] != 0) return;
-        const draw::Point& tip = tips[static_cast<std::size_t>(timer / stays) % std::size(tips)];
-        const bool is_full = timer % stays > stays / 4 && timer % stays < stays * 3 / 4;
-        draw::sprite(spr_5x5shine, is_full ? 2 : 1, tip.x, tip.y, {size, size});
+        const draw::Point& tip = tips[static_cast<std::size_t>(timer / frames_on_tip) % std::size(tips)];
+        const bool is_full = timer % frames_on_tip > frames_on_tip / 4 && timer % frames_on_tip < frames_on_tip * 3 / 4;
+        draw::sprite(spr_5x5shine, is_full ? 2 : 1, tip.x, tip.y, {glint_scale, glint_scale});
     }
     void give_hint() { hint = tell(); }
 
@@ -55,7 +55,7 @@ private:
     Sequence hint;
 
     Sequence tell() {
-        co_await frames(looks_around);
+        co_await frames(time_to_look);
         global::flag[flag_star_door_twinkled] = 1;
         co_await speak_up(*this, it_twinkles);
         the<obj_mainchara>()->onebuffer = 5;
@@ -79,13 +79,13 @@ void obj_room_green_room::point_to_the_stars() {
 }
 
 void obj_room_green_room::go_in_alone() {
-    constexpr double door_x = 1017, before_it = 114, in_it = 98;
+    constexpr double door_x = 1017, before_door = 114, in_door = 98;
     constexpr int door_is_open = 30;  // frames
     const bool part = global::flag[flag_bathroom_was_seen] == 0;
     global::flag[flag_bathroom_was_seen] = 1;
     begin(0, 0);
     c_sel(cast.rova);
-    c_walkdirect(door_x, before_it, 10);
+    c_walkdirect(door_x, before_door, 10);
     if (part) c_delayfacing(11, "d");
     const int hers = walk_beside_the_door(cast.daroz, cast.daroz_actor, 1060, 130);
     c_delayfacing(hers + 2, "u");
@@ -95,7 +95,7 @@ void obj_room_green_room::go_in_alone() {
     c_wait(part ? 15 : 5);
     c_sel(cast.rova);
     c_facing("u");
-    c_walkdirect_wait(door_x, in_it, 30);
+    c_walkdirect_wait(door_x, in_door, 30);
     c_script([] {
         make<obj_fadeout>()->fadespeed = 0.06;
         for (obj_scenery& it : each<obj_scenery>())

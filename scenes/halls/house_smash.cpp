@@ -25,12 +25,12 @@ namespace {
 
 constexpr double pace = 8;                   // pixels per frame
 constexpr double sees_x = 120, sees_y = 60;  // from Rova's feet
-constexpr draw::Point left_of_it{-54, -62}, right_of_it{28, -62};
+constexpr draw::Point left_of_house{-54, -62}, right_of_house{28, -62};
 constexpr double too_far = 90;  // frames of walking
 constexpr double close_to_rova = 64;
 
 // Frames of a kick, and of the title.
-constexpr int swings = 5, stretches = 10, hits = 11, stands_again = 12, goes_on_at = 18;
+constexpr int swings_at = 5, stretches_at = 10, hits_at = 11, stands_again_at = 12, goes_on_at = 18;
 constexpr int drops_in = 40, pays_at = 100, gone_at = 130;
 
 Ref<obj_zidoduduru_house_single> nearest_house(const Instance& to) {
@@ -91,7 +91,7 @@ void obj_dw_teevie_zidoduduru::choose() {
     daroz->follow = 0;
     daroz->fun = 1;
     pick(nearest_house(*daroz));
-    const draw::Point side = chance::whole(0, 1) ? right_of_it : left_of_it;
+    const draw::Point side = chance::whole(0, 1) ? right_of_house : left_of_house;
     walk_to(targ->x + side.x, targ->y + side.y, std::hypot(targ->x - daroz->x, targ->y - daroz->y));
 }
 
@@ -104,16 +104,16 @@ void obj_dw_teevie_zidoduduru::kick() {
         if (dokick) daroz->sprite = daroz->x < targ->x ? spr_daroz_right_diagonal_kick_dw : spr_daroz_left_diagonal_kick_dw;
     }
     if (dokick && targ && targ->stands()) {
-        if (suktimer == swings) daroz->frame = 1;
-        if (suktimer == stretches) daroz->frame = 2;
-        if (suktimer == hits) {
+        if (suktimer == swings_at) daroz->frame = 1;
+        if (suktimer == stretches_at) daroz->frame = 2;
+        if (suktimer == hits_at) {
             daroz->frame = 3;
             snd_play(snd_house_hit);
             scr_shakeobj(targ);
             targ->fall();
         }
     }
-    if (dokick && suktimer == stands_again) daroz->frame = 0;
+    if (dokick && suktimer == stands_again_at) daroz->frame = 0;
     if (suktimer < goes_on_at) return;
     if (targ) targ->leave_ruin();
     if (!killmove) sukcon = goes_on;
@@ -123,7 +123,7 @@ void obj_dw_teevie_zidoduduru::kick() {
 void obj_dw_teevie_zidoduduru::go_on() {
     const Ref<obj_zidoduduru_house_single> next = nearest_house(*daroz);
     if (next) {
-        const draw::Point side = daroz->x > next->x ? right_of_it : left_of_it;
+        const draw::Point side = daroz->x > next->x ? right_of_house : left_of_house;
         const double x = next->x + side.x, y = next->y + side.y, distance = std::hypot(x - daroz->x, y - daroz->y);
         if (std::round(distance / pace) <= too_far) {
             pick(next);

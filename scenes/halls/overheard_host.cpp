@@ -39,11 +39,11 @@ protected:
         darud->sprite = spr_darud_communication;
         c_msgside("bottom");
         c_wait(15);
-        they_stop();
-        he_is_on_the_line();
-        somebody_quit();
-        he_rushes_off();
-        they_follow();
+        party_stops();
+        host_is_on_the_line();
+        host_hears_who_quit();
+        host_rushes_off();
+        party_follows();
     }
     void over() override {
         global::flag[flag_host_on_the_phone] = 1;
@@ -54,7 +54,7 @@ private:
     int host = 0;
     Ref<obj_actor_darud> darud;
 
-    void they_stop() {
+    void party_stops() {
         const double view_x = camerax(), view_y = cameray();
         double stops = 604;
         for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
@@ -68,7 +68,7 @@ private:
         c_wait(15);
     }
 
-    void he_is_on_the_line() {
+    void host_is_on_the_line() {
         c_sel(host);
         c_imageindex(1);
         c_shakeobj();
@@ -81,7 +81,7 @@ private:
         c_wait_talk();
     }
 
-    void somebody_quit() {
+    void host_hears_who_quit() {
         c_wait(30);
         c_host(stance::quivering, spr_darud_grasp);
         c_imageindex(1);
@@ -100,14 +100,14 @@ private:
         c_wait(15);
     }
 
-    void he_rushes_off() {
+    void host_rushes_off() {
         c_var_lerp_add_instance(darud, &Instance::x, rushes_by, 30, ease::cubic, ease::out);
         c_soundplay(snd_slide_start);
         c_say(good_for_nothing);
         c_wait(60);
     }
 
-    void they_follow() {
+    void party_follows() {
         c_sel(cast.rova);
         c_walkdirect_speed(828, 295, 4);
         c_wait(20);

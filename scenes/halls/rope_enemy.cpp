@@ -26,9 +26,9 @@
 namespace {
 
 const Flag flag_rope_encounter = flag_encounters + 12;
-constexpr int dropped_in = 136;                   // the encounter
-constexpr double notices = 120;                   // pixels
-constexpr double hangs = -480, has_landed = -12;  // pixels from the ground; negative: above it
+constexpr int dropped_in = 136;  // the encounter
+constexpr double notice_distance = 120;
+constexpr double hanging_y = -480, landed_y = -12;  // pixels from the ground; negative: above it
 constexpr double can_be_touched = -48;
 constexpr int battle_at = 31, rope_is_gone_at = 80;  // frames after the touch
 constexpr Colour brown = rgb(95, 52, 23);
@@ -37,7 +37,7 @@ constexpr draw::Point figure{-20, -54}, hand{0, -26};  // offsets from his posit
 }  // namespace
 
 struct obj_dw_teevie_zidoduduru_ropeenemy : Object<obj_dw_teevie_zidoduduru_ropeenemy> {
-    double dangle = hangs, fakey = hangs;
+    double dangle = hanging_y, fakey = hanging_y;
     bool release = false, active = false;
     enum { hangs_about, is_met };
     int con = hangs_about, timer = 0;
@@ -83,12 +83,12 @@ private:
 
     void move() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        if (!release && std::hypot(x - rova->x - 20, y + 58 - rova->y - 68) < notices) {
+        if (!release && std::hypot(x - rova->x - 20, y + 58 - rova->y - 68) < notice_distance) {
             snd_restart(snd_rope_runs, 1, 0.8);
             release = true;
         }
         if (!release || global::interact != 0) return;
-        if (dangle < has_landed) {
+        if (dangle < landed_y) {
             fakey = dangle *= 0.85;
             return;
         }

@@ -133,8 +133,10 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
 
     // Moves the view ahead of Rova during a dash, so that the player sees what is coming.
     void end_step() override {
-        constexpr double ahead = 160, pace = 8;  // pixels, and pixels per frame
-        const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0 : stealth->dir == obj_b3bs_stealth::to_right ? ahead : -ahead;
+        constexpr double view_ahead = 160, pace = 8;  // pixels, and pixels per frame
+        const double goal = !stealth->active || stealth->alert != obj_b3bs_stealth::unseen ? 0
+                            : stealth->dir == obj_b3bs_stealth::to_right                   ? view_ahead
+                                                                                           : -view_ahead;
         looks_ahead += std::clamp(goal - looks_ahead, -pace, pace);
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (rova->cutscene || camera_is_shaking()) return;

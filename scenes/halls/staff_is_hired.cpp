@@ -68,10 +68,10 @@ protected:
         c_pannable(true);
         c_pan_wait(view_x + 800, view_y, 60);
         c_wait(15);
-        he_fires_them();
-        he_hires_them();
-        somebody_does_not_nod();
-        they_go();
+        host_fires_staff();
+        host_hires_staff();
+        host_picks_on_one();
+        staff_runs_off();
         c_pan_wait(view_x, view_y, 60);
         c_pannable(false);
         c_wait(15);
@@ -114,7 +114,7 @@ private:
         });
     }
 
-    void he_fires_them() {
+    void host_fires_staff() {
         c_sel(host);
         c_host(stance::grasping);
         c_say_on(not_found);
@@ -127,7 +127,7 @@ private:
         c_wait_talk();
         c_wait(30);
     }
-    void he_hires_them() {
+    void host_hires_staff() {
         c_host(stance::at_rest);
         c_wait(30);
         c_say(who_claps);
@@ -147,7 +147,7 @@ private:
         c_host(stance::at_rest);
         c_say(is_it_clear);
     }
-    void somebody_does_not_nod() {
+    void host_picks_on_one() {
         const bool is_nice = scr_ch3_violencecheck() < too_violent;
         c_script([this, is_nice] {
             snd_play(snd_impact, 0.6);
@@ -167,7 +167,7 @@ private:
         c_say(fine_print);
     }
     // The host rushes off. The staff turn round and follow him, each after another delay.
-    void they_go() {
+    void staff_runs_off() {
         c_walkdirect(camerax() + 940 + 690, 0, 30);
         c_script([this] {
             for (const Ref<Staff>& it : staff) {

@@ -11,8 +11,8 @@
 namespace {
 
 constexpr int handle_takes = 30, knock_takes = 30;  // frames
-constexpr int patience = 3;                         // flushes
-constexpr int listens_from = 210;                   // plot value
+constexpr int flushes_a_complaint = 3;
+constexpr int listens_from = 210;  // plot value
 
 const Talk flushed = {"rovire_flushed", {"* (You flushed the toilet.)"}};
 const std::array<Talk, 3> through_the_door{{
@@ -39,14 +39,14 @@ private:
         snd_play(snd_flush);
         say(flushed);
         co_await box_closed();
-        const int complaint = flush / patience;
-        if (flush % patience == 0 && complaint <= 3 && global::plot >= listens_from) co_await somebody_knocks(complaint);
+        const int complaint = flush / flushes_a_complaint;
+        if (flush % flushes_a_complaint == 0 && complaint <= 3 && global::plot >= listens_from) co_await rovire_knocks(complaint);
         snd_resume(global::currentsong[1]);
         free_player(*this);
         global::facing = facing::down;
     }
 
-    Sequence somebody_knocks(int complaint) {
+    Sequence rovire_knocks(int complaint) {
         snd_play(snd_knock);
         co_await held(knock_takes);
         say(through_the_door[static_cast<std::size_t>(complaint - 1)]);

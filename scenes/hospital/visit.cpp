@@ -132,12 +132,12 @@ private:
     bool sits_up = false;
 
     Sequence has_a_fit() {
-        constexpr int lasts = 30;
+        constexpr int cough_time = 30;
         while (d_ex()) co_await frames(1);
         snd_play(snd_cough);
         sprite = spr_dazi_cough;
         frame_speed = 0.25;
-        co_await frames(lasts);
+        co_await frames(cough_time);
         sprite = spr_dazi_d;
         frame = frame_speed = 0;
         say(without_it);
@@ -184,7 +184,7 @@ private:
     Ref<obj_marker> zideza;
     Sequence act;
 
-    void she_walks(Sprite picture, double hspeed, double vspeed) const {
+    void walk_zideza(Sprite picture, double hspeed, double vspeed) const {
         zideza->sprite = picture;
         zideza->hspeed = hspeed, zideza->vspeed = vspeed;
         zideza->frame_speed = same(hspeed, 0) && same(vspeed, 0) ? 0 : 0.25;
@@ -207,15 +207,15 @@ private:
         sprite = spr_dazi_l;
         co_await say(the_voices);
 
-        she_walks(spr_zideza_walk_down_lw, 0, 2);
+        walk_zideza(spr_zideza_walk_down_lw, 0, 2);
         while (zideza->y < foot_of_the_bed) co_await frames(1);
         sprite = spr_dazi_d;
-        she_walks(spr_zideza_walk_right_lw, 2, 0);
+        walk_zideza(spr_zideza_walk_right_lw, 2, 0);
         while (zideza->x < before_rova) co_await frames(1);
-        she_walks(spr_zideza_walk_down_lw, 0, 0);
+        walk_zideza(spr_zideza_walk_down_lw, 0, 0);
         co_await frames(30);
         co_await say(hi_rova);
-        she_walks(spr_zideza_walk_down_lw, 0, 3);
+        walk_zideza(spr_zideza_walk_down_lw, 0, 3);
         for (int i = 0; i < 30; i++, co_await frames(1))
             if (player() && player()->x > makes_room) player()->x--;
         make<obj_npc_room>(x, y);

@@ -9,7 +9,7 @@
 namespace {
 constexpr double left = 150, right = 490, top = 90, bottom = 290;  // where the pictures are
 constexpr double top_speed = 6, picks_up = 0.8, reach = 20;
-constexpr double smallest = 18, grows = 3, largest = 48;                                // the light's radius
+constexpr double smallest = 18, growth_a_mote = 3, largest = 48;                        // the light's radius
 constexpr double notes[] = {1, 1.125, 1.25, 1.5, 1.6667, 2, 1.6667, 1.5, 1.25, 1.125};  // up, and down again
 constexpr Colour warm = rgb(248, 216, 120);
 }  // namespace
@@ -40,7 +40,7 @@ struct obj_glimmer : Object<obj_glimmer> {
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
         draw::state().colour = warm;
-        const double radius = std::min(smallest + grows * motes, largest) + std::sin(timer / 9.0), sways = 2 * std::sin(timer / 17.0);
+        const double radius = std::min(smallest + growth_a_mote * motes, largest) + std::sin(timer / 9.0), sways = 2 * std::sin(timer / 17.0);
         for (const double share : {1.0, 0.65, 0.35}) {
             draw::state().alpha = 0.22 * alpha;
             draw::circle(x, y + sways, radius * share);

@@ -84,7 +84,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
 
     void step() override {
         story.step();
-        glimmer->alpha = how_light_it_is();
+        glimmer->alpha = glimmer_alpha();
         if (laugh_play) laugh_on();
         if (darker_zoom) zoom_on();
         if (scr_debug() && tavik_kb_check_pressed('R')) world::restart_room();
@@ -95,17 +95,17 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     Sequence story = explain();
 
     Sequence explain() {
-        co_await it_gets_dark();
-        co_await it_gets_even_darker();
+        co_await room_gets_dark();
+        co_await room_gets_darker_than_dark();
         co_await something_is_there();
-        co_await it_comes_closer();
+        co_await figure_comes_closer();
         con = 999;
         global::plot = plot::two_worlds_told;
         snd_free(water);
         world::go_to(room_dw_nondescript_field);
     }
 
-    Sequence it_gets_dark() {
+    Sequence room_gets_dark() {
         mus_initloop("flashback_excerpt.ogg");
         fade_out(&obj_ch3_PGS01D::overlay_alpha_a, 120);
         co_await pause(210, 10);
@@ -130,7 +130,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         co_await is_there(overlay_alpha_a);
     }
 
-    Sequence it_gets_even_darker() {
+    Sequence room_gets_darker_than_dark() {
         tell(nothing);
         co_await is_told(60, 42);
         co_await pause(90, 46);
@@ -175,7 +175,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
         co_await is_there(darker_figure_face_alpha);
     }
 
-    Sequence it_comes_closer() {
+    Sequence figure_comes_closer() {
         constexpr int comes_for = 120, swallows_after = 72, fades_for = 30;  // frames
         darker_zoom = laugh_play = true;
         scr_script_delayed(this, swallows_after, [this] {
@@ -197,7 +197,7 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
 
     // The glimmer's alpha. It is only visible while the pictures are, until the figure has swallowed it. Then the glimmer alone is left.
-    double how_light_it_is() const {
+    double glimmer_alpha() const {
         if (darker_zoom_timer > 0) return swallowed_alpha;
         const double fountain = dark_fountain->visible ? 1 - fountain_cover->alpha : 0;
         return std::max({1 - overlay_alpha_a, fountain, darker_alpha});

@@ -28,7 +28,7 @@ struct obj_moonlight : Object<obj_moonlight> {
             draw::state().solid_colour = rim;
             draw_moved(*it, -1, rim);
             draw::state().solid = false;
-            draw_moved(*it, 0, on_them);
+            draw_moved(*it, 0, edge_light);
         }
     }
 
@@ -40,7 +40,7 @@ private:
         for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})  // four times with a quarter of the strength, so that its pixels are smoother
             draw::sprite(on_the_ground, 0, x + dx, y + dy, {1, 1, 0, rgb(58, 84, 124), 0.25});
     }
-    static constexpr Colour rim = rgb(122, 160, 232), on_them = rgb(196, 204, 255);
+    static constexpr Colour rim = rgb(122, 160, 232), edge_light = rgb(196, 204, 255);
     static void draw_moved(const obj_actor& it, double by, Colour colour) {
         draw::sprite(it.sprite, it.frame, it.x + it.shakex + by, it.y + it.shakey + by, {it.xscale, it.yscale, it.angle, colour, it.alpha});
     }
@@ -71,14 +71,14 @@ void obj_rising_smoke::draw() {
         Colour colour;
     } layers[] = {{-1, 1, rgb(200, 104, 232)}, {1, 1, rgb(46, 33, 64)}, {5, 0.82, rgb(13, 10, 20)}};
     constexpr int outlines = 3;
-    constexpr double tears = 0.45, in_rags = 0.75;  // of a puff's life
+    constexpr double torn_from = 0.45, in_rags_from = 0.75;  // of a puff's life
     const double middle = (x + right) / 2, half = (right - x) / 2;
     for (const auto& layer : layers)
         for (const Puff& it : puffs) {
             const double far = it.age / puff_lives, wind = 105 * far * std::sqrt(far) + 12 * far * std::sin(it.age / 11 - timer / 19.0);
             const double size = it.size * layer.size * (std::min(1.0, 0.4 + it.age / puff_grows) + 0.5 * far);
             const double aside = it.aside * (half * (1 - far) * (1 - far) + 24 * far);
-            const int torn = far > in_rags ? 2 : far > tears ? 1 : 0;
+            const int torn = far > in_rags_from ? 2 : far > torn_from ? 1 : 0;
             draw::sprite(spr_black_puff, it.frame + outlines * torn, middle + wind + aside, y - it.age * (0.5 + 1.5 * far) + layer.down,
                          {size, size, 0, layer.colour, std::min(1.0, 1.6 * (1 - far))});
         }

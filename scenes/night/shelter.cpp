@@ -76,13 +76,13 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
     void begin() override { setxy(player(), 0, 0); }
 
     void play() override {
-        she_runs();
-        the_doors_shut();
-        nobody_answers();
-        it_is_no_good();
-        she_walks();
+        daroz_runs();
+        doors_shut();
+        daroz_pounds_on_doors();
+        daroz_gives_up();
+        daroz_walks_away();
         rova_reads();
-        somebody_looks();
+        shelter_looks_out();
         c_then([this] { keep_the_chapter(); });
     }
 
@@ -93,7 +93,7 @@ private:
     Sound deep_loop, crickets;
 
     // Daroz takes a short cut over the hill.
-    void she_runs() {
+    void daroz_runs() {
         c_sel(cast.rova);
         c_visible(false);
         c_sel(cast.daroz);
@@ -117,7 +117,7 @@ private:
         c_wait(224);  // until Daroz is nearly there
     }
 
-    void the_doors_shut() {
+    void doors_shut() {
         c_script([this] { smoke->goes_on = false; });
         c_mus_free_all();
         c_soundplay(snd_iron_doors);
@@ -137,7 +137,7 @@ private:
         c_wait(16);
     }
 
-    void nobody_answers() {
+    void daroz_pounds_on_doors() {
         const Ref<> she = cast.daroz_actor;
         const Repeated fists = c_script_repeat(this, blow_takes, [she] { blow(she, usual_pace); });
         c_msgside("top");
@@ -163,7 +163,7 @@ private:
         c_wait(blow_takes + 15);
     }
 
-    void it_is_no_good() {
+    void daroz_gives_up() {
         c_sel(cast.daroz);
         c_pose(spr_daroz_walk_right_lw_unhappy, 0, 0.2);
         c_walkdirect_wait(129, door_y, 8);
@@ -211,7 +211,7 @@ private:
     }
 
     // Daroz walks off to the fountain. Rova stays behind.
-    void she_walks() {
+    void daroz_walks_away() {
         c_pose(spr_daroz_walk_left_lw_unhappy, 0, 0.1);
         c_walkdirect_wait(76, 1125, 80);
         c_pose(spr_daroz_walk_left_lw_unhappy);
@@ -239,7 +239,7 @@ private:
         c_say(panel);
     }
 
-    void somebody_looks() {
+    void shelter_looks_out() {
         c_script([this] { mus_volume(crickets, 0, 30); });
         c_pose(spr_rovau);
         for (const int picture : {0, 1, 0, 1}) {

@@ -36,9 +36,9 @@ struct obj_ch3_PTB04_rovayard : Object<obj_ch3_PTB04_rovayard, obj_story_scene> 
     }
 
     void play() override {
-        they_come_to();
-        she_sees_somebody();
-        she_runs();
+        party_wakes_up();
+        daroz_sees_knight();
+        daroz_runs();
         c_leave_for(room_town_church, [this] {
             hide_followers();
             snd_stop(deep_loop);
@@ -58,7 +58,7 @@ private:
     }
 
     // Shows first only Rova and Daroz on black, then their surroundings.
-    void they_come_to() {
+    void party_wakes_up() {
         std::vector<Ref<obj_marker>> on_black;
         for (const auto& [slot, x, y, picture] : {std::tuple{cast.rova, 143.0, 182.0, spr_rova_sits_lw}, {cast.daroz, 164.0, 173.0, spr_daroz_sits_lw}}) {
             c_sel(slot);
@@ -86,7 +86,7 @@ private:
         c_wait(30);
     }
 
-    void she_sees_somebody() {
+    void daroz_sees_knight() {
         c_emote("!", 30);
         c_imageindex(1);
         c_wait(30);
@@ -103,7 +103,7 @@ private:
     }
 
     // The view stays at the door. Rova isn't seen again until the shelter (shelter.cpp).
-    void she_runs() {
+    void daroz_runs() {
         c_mus_initloop("creepychase.ogg");
         c_mus_pitch(1.15);
         c_sel(cast.daroz);

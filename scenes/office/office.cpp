@@ -41,7 +41,7 @@ struct obj_dw_ch3_b3bs_office_paperstack;
 
 namespace {
 
-constexpr double apart = 78, first_seat = 468, seat_y = 242;
+constexpr double seat_gap = 78, first_seat = 468, seat_y = 242;
 constexpr draw::Point on_screen{12, -78};  // offset of a figure on the screen from its worker
 constexpr double mower_x = 1528, mower_y = 224;
 constexpr double startles_pyramid = 1090, farthest_right = 1194;
@@ -68,7 +68,7 @@ obj_dw_teevie_shadow_guys::obj_dw_teevie_shadow_guys() { depth = layer::wall; }
 void obj_dw_teevie_shadow_guys::create() {
     console = the<obj_b3bs_console>();
     for (int i = 0; i < seats; i++) {
-        const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + apart * i, 268, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
+        const Ref<obj_marker> desk = scr_dark_marker_depth(first_seat - 2 + seat_gap * i, 268, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
         desk->frame = 1, desk->frame_speed = 0;
     }
     const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
@@ -100,7 +100,7 @@ void obj_dw_teevie_shadow_guys::create() {
 
 void obj_dw_teevie_shadow_guys::leave_consoles_alone() {
     const Ref<obj_readable_room1> row = make<obj_readable_room1>(first_seat, 290);
-    scr_sizeexact(row, console_seat * apart, 40);
+    scr_sizeexact(row, console_seat * seat_gap, 40);
     row->says = "office_nobody_plays";
 }
 
@@ -108,7 +108,7 @@ void obj_dw_teevie_shadow_guys::seat_workers() {
     for (int i = 0; i < seats; i++) {
         if (i == console_seat) continue;
         Worker& it = workers[static_cast<std::size_t>(i)];
-        const double seat_x = first_seat + apart * i;
+        const double seat_x = first_seat + seat_gap * i;
         it.figure = scr_board_marker(seat_x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, layer::tv_glass + 50);
         it.figure->active = true;
         if (is_pyramid(i)) continue;
@@ -132,7 +132,7 @@ void obj_dw_teevie_shadow_guys::begin_step() {
 }
 
 void obj_dw_teevie_shadow_guys::step() {
-    if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = pyramid ? mow() : mow_for_nobody();
+    if (act.over() && lawnmower && lawnmower->movingtimer > 0) act = pyramid ? mow() : mow_without_workers();
     if (act.over() && dead_console && dead_console->myinteract == interaction::on) act = give_up();
     if (shine) shine->alpha = 0.25 + std::abs(std::sin(++siner / 30.0));
     if (shine && console->con != obj_b3bs_console::idle) shine->destroy();
@@ -195,7 +195,7 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
 void obj_dw_teevie_shadow_guys::shut_lane() { make<obj_board_solid>(1160, mower_y); }
 
 // The mower's run after the workers were beaten up. They don't come back.
-Sequence obj_dw_teevie_shadow_guys::mow_for_nobody() {
+Sequence obj_dw_teevie_shadow_guys::mow_without_workers() {
     global::flag[flag_band_freed] = never_again;
     shut_lane();
     while (lawnmower->movingtimer > 0 && lawnmower->x > the<obj_board_trigger>()->x + 32) co_await frames(1);

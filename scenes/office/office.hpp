@@ -51,7 +51,7 @@ private:
     void hold_view(double at);
     static void shut_lane();
     Sequence mow();
-    Sequence mow_for_nobody();
+    Sequence mow_without_workers();
     Sequence give_up();
     void party_steps_up();
 

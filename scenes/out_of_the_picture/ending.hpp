@@ -52,7 +52,7 @@ private:
     Sequence come_back();
     Sequence walk_about();
     Sequence lunge();
-    void talk_it_over(Ref<obj_marker> both);
+    void talk_after_lunge(Ref<obj_marker> both);
     void send_small_one_away();
     void small_one_bursts();
 

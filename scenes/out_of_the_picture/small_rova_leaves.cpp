@@ -21,9 +21,9 @@ struct obj_treasure_room;
 
 namespace {
 
-constexpr int got_up = 28;                          // a trophy
-constexpr double hears_him = 140, is_afraid = 100;  // distance between the two in pixels
-constexpr double floor_ends = 140, he_stops_at = 240, he_is_out_at = 608;
+constexpr int got_up = 28;                            // a trophy
+constexpr double hears_steps = 140, frightens = 100;  // distance between the two in pixels
+constexpr double floor_ends = 140, stops_at = 240, is_out_at = 608;
 
 }  // namespace
 
@@ -97,10 +97,10 @@ Sequence obj_swordroute_event_leavescreen::meet() {
     snd_play_delay(this, snd_impact, 4);
 
     bool is_scared = false;
-    while (lilrova->x > he_stops_at && lilrova->x < he_is_out_at) {
+    while (lilrova->x > stops_at && lilrova->x < is_out_at) {
         const double gap = std::abs(rova->x - lilrova->x);
-        is_scared |= gap < is_afraid;
-        if (gap < hears_him && lilrova->swordbuffer >= 6) {
+        is_scared |= gap < frightens;
+        if (gap < hears_steps && lilrova->swordbuffer >= 6) {
             freeze_pieces();
             rova->hspeed = -8;
             for (int frame = 0; frame < 70; frame++) {
@@ -110,7 +110,7 @@ Sequence obj_swordroute_event_leavescreen::meet() {
             }
             co_return;
         }
-        if (gap < hears_him && left_h()) {
+        if (gap < hears_steps && left_h()) {
             rova->x -= 1 + is_scared;
             rova->frame += 0.25;
         }
@@ -118,7 +118,7 @@ Sequence obj_swordroute_event_leavescreen::meet() {
         co_await frames(1);
     }
     freeze_pieces();
-    const bool walks_on = lilrova->x >= he_is_out_at;
+    const bool walks_on = lilrova->x >= is_out_at;
     if (walks_on) {
         lilrova->hspeed = lilrova->wspeed;
         lilrova->sprite = lilrova->rsprite;

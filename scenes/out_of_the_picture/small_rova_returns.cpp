@@ -21,7 +21,7 @@ namespace {
 
 constexpr int burst = 29;  // a trophy
 constexpr int frames_asked = 10, frames_of_swing = 9;
-constexpr double floor_y = 345, leftmost = 406, sees_him = 428, reaches_her = 424;
+constexpr double floor_y = 345, leftmost = 406, seen_from = 428, reaches_daroz = 424;
 
 const Talk whoa = {"night_lunge_whoa",
                    {{"daroz", 'W', "* Wh-whoa^1! H-hey!"},
@@ -62,9 +62,9 @@ Sequence obj_swordroute_event_leavescreen::walk_about() {
     while (small_one_is_back) {
         const Ref<obj_actor> daroz = cast.daroz_actor;
         lilrova->x = std::max(lilrova->x, daroz ? std::max(leftmost, daroz->x + daroz->width() + 6) : leftmost);
-        if (lilrova->x <= sees_him && cast.rova_actor) cast.rova_actor->sprite = spr_rova_u_dark_lookright;
+        if (lilrova->x <= seen_from && cast.rova_actor) cast.rova_actor->sprite = spr_rova_u_dark_lookright;
         if (button1_p()) {
-            const bool reaches = lilrova->x <= reaches_her && lilrova->facing == facing::left;
+            const bool reaches = lilrova->x <= reaches_daroz && lilrova->facing == facing::left;
             snd_play(snd_board_swing, 1, chance::one_of({0.9, 1.0, 1.1}));
             lilrova->swordbuffer = 8;
             lilrova->swordfacing = lilrova->facing;
@@ -141,12 +141,12 @@ Sequence obj_swordroute_event_leavescreen::lunge() {
 
     setxy(rova, both->x - 62, both->y + 16);
     setxy(daroz, both->x - 16, both->y);
-    talk_it_over(both);
+    talk_after_lunge(both);
     co_await until_gone();
     end();
 }
 
-void obj_swordroute_event_leavescreen::talk_it_over(Ref<obj_marker> both) {
+void obj_swordroute_event_leavescreen::talk_after_lunge(Ref<obj_marker> both) {
     const auto show_both = [both](int picture) { c_var_instance(both, &Instance::frame, picture); };
     scr_cutscene_make(this);
     cast_in_the_dark();

@@ -129,7 +129,7 @@ void obj_ch3_gachapon::give() {
     if (prize != &consolation) taken[static_cast<std::size_t>(prize - prizes.data())] = 1;
 }
 
-Ref<obj_dialoguer> obj_ch3_gachapon::comfort_him() const {
+Ref<obj_dialoguer> obj_ch3_gachapon::tell_of_consolation() const {
     scr_speaker("no_name");
     msgset(0, scr_itemget_anytype_text(prize->id, prize->kind, "/").message);
     msgnextloc("* (As a consolation^1, you received 100 POINTs.)/%", "prize_no_room");
@@ -173,7 +173,7 @@ Sequence obj_ch3_gachapon::turn() {
     co_await frames(opens_for);
     con = told;
     if (!noroom) snd_play(snd_item);
-    const Ref<obj_dialoguer> box = noroom ? comfort_him() : tell_of_prize(*prize, received);
+    const Ref<obj_dialoguer> box = noroom ? tell_of_consolation() : tell_of_prize(*prize, received);
     box->side = box_at::bottom;
     box->stay = 10;
     co_await box;

@@ -34,5 +34,5 @@ private:
     Sequence turn();
     const Prize& pick(bool gold);
     void give();
-    Ref<struct obj_dialoguer> comfort_him() const;
+    Ref<struct obj_dialoguer> tell_of_consolation() const;
 };

@@ -27,7 +27,7 @@
 
 namespace {
 
-constexpr int least = 100, small_step = 10, big_step = 100;  // POINTs
+constexpr int least_stake = 100, small_step = 10, big_step = 100;  // POINTs
 
 const Talk offer = {"balls_offer", {"* (It's the BALL MACHINE.^1 Put POINTs in?)"}, {"#Play", "#Don't play"}};
 const Talk once_more = {"balls_once_more", {"* (Put more POINTs in?)"}, {"#Once more", "#Enough"}};
@@ -102,14 +102,14 @@ private:
             co_await ask(black_ball);
             if (global::choice == 0) co_return co_await fall_in();
         }
-        if (obj_ch3_gachapon::gold_left() == 0 && global::flag[flag_points] >= least) co_await ask(no_more_gold);
-        for (const Talk* question = &offer; global::flag[flag_points] >= least; question = &once_more) {
+        if (obj_ch3_gachapon::gold_left() == 0 && global::flag[flag_points] >= least_stake) co_await ask(no_more_gold);
+        for (const Talk* question = &offer; global::flag[flag_points] >= least_stake; question = &once_more) {
             co_await ask(*question);
             if (global::choice != 0) break;
             const Ref<obj_bet_entry> entry = make<obj_bet_entry>();
             entry->side = box_at::bottom;
-            entry->num = entry->minnum = least;
-            entry->maxnum = obj_ch3_gachapon::gold_left() > 0 ? static_cast<int>(global::flag[flag_points]) : least;
+            entry->num = entry->minnum = least_stake;
+            entry->maxnum = obj_ch3_gachapon::gold_left() > 0 ? static_cast<int>(global::flag[flag_points]) : least_stake;
             entry->numinc = small_step;
             entry->biginc = big_step;
             entry->fasterovertime = true;
@@ -125,7 +125,7 @@ private:
             machine->dispense = true;
             while (machine->dispense || machine->con != obj_ch3_gachapon::idle) co_await frames(1);
         }
-        if (global::flag[flag_points] < least) co_await ask(too_poor);
+        if (global::flag[flag_points] < least_stake) co_await ask(too_poor);
         free_player_after_press(*this);
     }
 };

@@ -133,7 +133,7 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
 
     void draw() override {
         if (!character || !character->visible) return;
-        constexpr double dark = 0.6, lit_edge = 4;  // opacity; pixels
+        constexpr double shadow_opacity = 0.6, lit_edge_width = 4;
         depth = character->depth - 1;
         const Instance& it = *character;
         const auto follower = character.as<obj_caterpillarchara>();
@@ -147,14 +147,14 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
         {
             const draw::Onto onto(shape);
             draw::clear(colour::black, 0);
-            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge,
+            draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, lit_edge_width,
                               {it.xscale, it.yscale, 0, colour::black});
             using enum draw::Factor;
             draw::state().blend = {zero, one, zero, source_alpha};  // only within the figure's outline
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
         }
         draw::state().blend = draw::blend::normal;
-        draw::surface(shape, left - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = dark});
+        draw::surface(shape, left - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = shadow_opacity});
     }
 
 private:
@@ -262,22 +262,22 @@ private:
     double pitch = usual_pitch;  // of the curtain's sound; rises with each reading of the book, and falls slowly during it
 
     Sequence turn_the_page() {
-        constexpr int slides = 12;
+        constexpr int slide_time = 12;
         const auto slide = [this](const Ref<obj_dw_ranking_t_explain>& page, double from, double to, double lower) {
             snd_stop(snd_curtain);
             if (!page->is_later) snd_play_pitch(snd_curtain, pitch + chance::below(0.1) - lower);
-            scr_lerpvar(page, &obj_dw_ranking_t_explain::mask_x_pos, from, to, slides, ease::quad);
+            scr_lerpvar(page, &obj_dw_ranking_t_explain::mask_x_pos, from, to, slide_time, ease::quad);
         };
         hold_player(*this);
         pitch += 0.1;
         const Ref<obj_dw_ranking_t_explain> page = make<obj_dw_ranking_t_explain>();
         page->hosts_alpha = pitch;
         slide(page, 640, 0, 0);
-        co_await frames(slides);
+        co_await frames(slide_time);
         if (global::plot >= plot::concert_over) snd_play_pitch(snd_popup, 1.3);
         while (!button1_p() && !button2_p()) co_await frames(1);
         slide(page, 0, 640, 0.1);
-        co_await frames(slides + 1);
+        co_await frames(slide_time + 1);
         page->destroy();
         free_player_after_press(*this);
     }

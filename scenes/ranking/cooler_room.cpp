@@ -60,7 +60,7 @@ struct obj_room_ranking_c : Object<obj_room_ranking_c> {
         scr_depth(cooler);
         touch = make<obj_trigger_interact>(294, 236);
         scr_sizeexact(touch, 52, 40);
-        story = it_comes_alive();
+        story = cooler_comes_alive();
     }
     void step() override { story.step(); }
     void search_crater() { story = search(); }
@@ -79,7 +79,7 @@ private:
         for (const Ref<obj_npc_room>& it : vovazos) it->extflag += "_crater";
     }
 
-    Sequence it_comes_alive() {
+    Sequence cooler_comes_alive() {
         while (touch->myinteract != interaction::on && !touching<obj_mainchara>(*touch)) co_await frames(1);
         scr_tempsave();
         co_await wake_cooler(*this, cooler, flag_encounters + cooler_battle);

@@ -149,7 +149,7 @@ void obj_room_ranking_hub::step() {
     con = running;
     hold_player(*this);
     scr_cutscene_make(this);
-    if (scene == z_talk) tell_him_the_worst();
+    if (scene == z_talk) clerk_tells_of_z_rank();
     if (scene == rerozi_alone) talk_with_rerozi();
     c_terminatekillactors();
 }
@@ -162,7 +162,7 @@ void obj_room_ranking_hub::move_the_clerks_mouth() const {
     if (same(vovazo_marker->frame_speed, 0)) vovazo_marker->frame = 0;
 }
 
-void obj_room_ranking_hub::tell_him_the_worst() {
+void obj_room_ranking_hub::clerk_tells_of_z_rank() {
     c_say(counterfeit_active() ? painted_letter : no_letter);
     c_script([this] { unlock_z_rank(); });
     c_wait(15);
@@ -193,13 +193,13 @@ void obj_room_ranking_hub::unlock_z_rank() {
 
 // --- The talk with Rerozi -------------------------------------------------------------------------------------------------------
 
-void obj_room_ranking_hub::he_says(const Talk& words) const {
+void obj_room_ranking_hub::rerozi_says(const Talk& words) const {
     c_var_instance(lonely, &Instance::frame_speed, 0.2);
     c_say(words);
     c_var_instance(lonely, &Instance::frame_speed, 0);
     c_var_instance(lonely, &Instance::frame, 0);
 }
-void obj_room_ranking_hub::he_sobs(const Talk& words) const {
+void obj_room_ranking_hub::rerozi_sobs(const Talk& words) const {
     c_soundplay(snd_splash);
     c_var_instance(lonely, &Instance::sprite, spr_npc_rerozi_sob);
     c_var_instance(lonely, &Instance::frame_speed, 0.2);
@@ -208,7 +208,7 @@ void obj_room_ranking_hub::he_sobs(const Talk& words) const {
     c_var_instance(lonely, &Instance::frame_speed, 0);
     c_var_instance(lonely, &Instance::frame, 0);
 }
-void obj_room_ranking_hub::he_sniffs() const {
+void obj_room_ranking_hub::rerozi_sniffs() const {
     c_wait(16);
     c_var_instance(lonely, &Instance::frame, 1);
     c_soundplay_x(snd_splash, 1, 0.5);
@@ -230,8 +230,8 @@ void obj_room_ranking_hub::talk_with_rerozi() {
     const auto advised = [this](const Talk& answer, int how) {
         return [this, &answer, how] {
             global::flag[flag_rerozi_advised] = how;
-            he_says(answer);
-            he_says(thanks);
+            rerozi_says(answer);
+            rerozi_says(thanks);
             c_pannable(true);
             c_panobj(cast.rova_actor, 20);
             c_wait(30);
@@ -250,12 +250,12 @@ void obj_room_ranking_hub::talk_with_rerozi() {
               c_wait(16);
               c_all_look(cast, "u");
               c_wait(30);
-              he_says(forecast);
+              rerozi_says(forecast);
               c_wait(30);
-              he_sobs(sobs);
-              he_sniffs();
-              he_says(dried_out);
-              he_sobs(sobs_again);
+              rerozi_sobs(sobs);
+              rerozi_sniffs();
+              rerozi_says(dried_out);
+              rerozi_sobs(sobs_again);
               c_var_instance(lonely, &Instance::sprite, spr_npc_rerozi_talk);
               c_ask(what_now, {advised(strong, 1), advised(love, 2)});
           }});

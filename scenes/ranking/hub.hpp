@@ -37,11 +37,11 @@ private:
     void clerk_answers();
     void open_doors(bool is_over);
     void move_the_clerks_mouth() const;
-    void tell_him_the_worst();
+    void clerk_tells_of_z_rank();
     Sequence friends_notice();
     void unlock_z_rank();
     void talk_with_rerozi();
-    void he_says(const Talk&) const;
-    void he_sobs(const Talk&) const;
-    void he_sniffs() const;
+    void rerozi_says(const Talk&) const;
+    void rerozi_sobs(const Talk&) const;
+    void rerozi_sniffs() const;
 };

@@ -69,12 +69,12 @@ struct obj_room_ranking_z_hallway : Object<obj_room_ranking_z_hallway> {
         area<obj_shut_door>(door.x, 150, 84, 80, "z_rank_door");
     }
     void step() override { story.step(); }
-    void enter_door() { story = he_goes_in(); }
+    void enter_door() { story = rova_goes_in(); }
 
 private:
     Sequence story;
 
-    Sequence he_goes_in() {
+    Sequence rova_goes_in() {
         co_await question_is_over();
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
@@ -82,8 +82,8 @@ private:
         c_sel(cast.rova);
         c_walkdirect(before_door.x, before_door.y, 10);
         c_delayfacing(11, "d");
-        follow_him("daroz", cast.daroz, daroz_waits);
-        follow_him("duzazi", cast.duzazi, duzazi_waits);
+        send_follower("daroz", cast.daroz, daroz_waits);
+        send_follower("duzazi", cast.duzazi, duzazi_waits);
         c_wait(30);
         if (is_first) c_say(like_a_bathroom);
         c_wait(is_first ? 15 : 5);
@@ -101,7 +101,7 @@ private:
     }
 
     // Sends a follower to its place, which takes 10 to 30 frames.
-    static void follow_him(std::string_view name, int who, draw::Point there) {
+    static void send_follower(std::string_view name, int who, draw::Point there) {
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.name != name) continue;
             const int time = static_cast<int>(std::clamp(distance(it.x, it.y, there.x, there.y) / 8, 10.0, 30.0));
@@ -137,7 +137,7 @@ struct obj_room_ranking_z : Object<obj_room_ranking_z> {
     }
     void enter_manhole() {
         global::flag[flag_manhole_entered] = part_of_evening();
-        story = he_climbs_down();
+        story = rova_climbs_down();
     }
 
 private:
@@ -145,7 +145,7 @@ private:
     int glint = 0;
     Sequence story;
 
-    Sequence he_climbs_down() {
+    Sequence rova_climbs_down() {
         co_await question_is_over();
         make<obj_fadeout>()->fadespeed = 0.04;
         co_await frames(15);

@@ -35,7 +35,7 @@ using namespace monster;
 
 namespace {
 
-constexpr double away = 200, statue_y = 270, she_stands = 200;
+constexpr double away = 200, statue_y = 270, daroz_y = 200;
 
 }  // namespace
 
@@ -57,14 +57,14 @@ protected:
     }
     void play() override {
         set_the_stage();
-        he_welcomes();
-        he_is_interrupted();
-        she_is_revealed();
-        he_names_her();
-        he_thanks_her();
-        he_explains_her_part();
-        c_ask(ready_or_rules, {[this] { he_explains_rules(); }, [] {}});
-        they_begin();
+        host_welcomes();
+        host_is_interrupted();
+        daroz_is_revealed();
+        host_names_daroz();
+        host_thanks_daroz();
+        host_explains_part();
+        c_ask(ready_or_rules, {[this] { host_explains_rules(); }, [] {}});
+        begin_movie();
     }
     void over() override {
         hide_party();
@@ -75,7 +75,7 @@ protected:
 private:
     Ref<obj_zidoduduru_gamecontroller> game;
     Ref<obj_marker> black, white, curtain;
-    Ref<obj_actor_darud> he;
+    Ref<obj_actor_darud> darud;
     Ref<obj_zidoduduru_tutorial> lesson;
     int host = 0;
     bool has_overheard = false;  // the party knows how the host talks in private, which changes some texts
@@ -100,16 +100,16 @@ private:
         has_overheard = global::flag[flag_host_overheard] > 0;
         make<obj_laugh_track>();
         host = add_host(cast, camerax() + camerawidth() + away, cameray() + 420);
-        he = the<obj_actor_darud>();
+        darud = the<obj_actor_darud>();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor})
             if (actor) actor->visible = false;
         c_sel(cast.daroz);
         c_autowalk(false);
         c_autodepth(false);
-        c_depth(game->depth_at(she_stands + obj_zidoduduru_player::feet));
+        c_depth(game->depth_at(daroz_y + obj_zidoduduru_player::feet));
         c_sprite(has_overheard ? spr_zidoduduru_daroz_idle : spr_zidoduduru_daroz_laugh);
         c_imagespeed(0.125);
-        c_setxy(game->daroz->x, she_stands);
+        c_setxy(game->daroz->x, daroz_y);
         c_sel(host);
         c_autodepth(false);
         c_depth(layer::cards);
@@ -122,7 +122,7 @@ private:
     }
     double middle() const { return game->statue->x; }
 
-    void he_welcomes() {
+    void host_welcomes() {
         c_script([] { scr_funnytext_init(challenge, 0, -20, scr_loc_get_sprite("spr_funnytext_physical_challenge")); });
         c_host(stance::cheering);
         c_soundplay(snd_host_leap);
@@ -134,7 +134,7 @@ private:
         c_say(interrupted);
     }
 
-    void he_is_interrupted() {
+    void host_is_interrupted() {
         c_script([] {
             scr_funnytext_init(flames, 0, 0, scr_loc_get_sprite("spr_funnytext_flames"));
             make<obj_dw_zidoduduru_fire>();
@@ -158,19 +158,19 @@ private:
         c_wait(120);
         c_script([this] {  // from here on the host is the statue
             destroy_all<obj_dw_zidoduduru_fire>();
-            he->golden_mode = true;
-            he->preset = stance::at_rest;
-            he->sprite = spr_darud_point_up;
-            he->x = middle();
-            he->y = -300;
-            he->depth = game->depth_at(statue_y);
+            darud->golden_mode = true;
+            darud->preset = stance::at_rest;
+            darud->sprite = spr_darud_point_up;
+            darud->x = middle();
+            darud->y = -300;
+            darud->depth = game->depth_at(statue_y);
         });
         c_wait(30);
         for (const Ref<obj_marker>& it : {white, black}) c_var_lerp_to_instance(it, &Instance::alpha, 0, 5);
         c_wait(40);
     }
 
-    void she_is_revealed() {
+    void daroz_is_revealed() {
         c_msgside("bottom");
         c_say(has_overheard ? says_nothing : taunts);
         c_var_lerp_to_instance(curtain, &Instance::alpha, 0, 30);
@@ -195,7 +195,7 @@ private:
         c_mus_initloop("ch3_tvtime.ogg");
     }
 
-    void he_names_her() {
+    void host_names_daroz() {
         c_script([] {
             scr_funnytext_init(name, 0, 0, scr_loc_get_sprite("spr_funnytext_zidoduduru"));
             scr_funnytext_init(special, 0, 0, scr_loc_get_sprite("spr_funnytext_special"));
@@ -208,7 +208,7 @@ private:
         c_say(star);
     }
 
-    void he_thanks_her() {
+    void host_thanks_daroz() {
         c_host(stance::laughing);
         c_sel(cast.daroz);
         c_sprite(spr_zidoduduru_daroz_laugh);
@@ -225,7 +225,7 @@ private:
         c_wait(45);
     }
 
-    void he_explains_her_part() {
+    void host_explains_part() {
         c_say_on(beat_you_up);
         c_wait_box(beat_you_up.message(2));
         c_host(stance::at_rest, spr_darud_frightened);
@@ -241,7 +241,7 @@ private:
         slide(middle(), 15);
     }
 
-    void he_explains_rules() {
+    void host_explains_rules() {
         c_script([this] {
             lesson = make<obj_zidoduduru_tutorial>();
             lesson->depth = layer::before_the_room;
@@ -256,7 +256,7 @@ private:
         c_wait_until([this] { return !lesson; });
     }
 
-    void they_begin() {
+    void begin_movie() {
         c_host(stance::at_rest, spr_darud_point_at_screen);
         c_say(places);
         c_mus_free_all();
@@ -265,14 +265,14 @@ private:
         c_title_card();
         c_sel(cast.daroz);
         c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 100, 30, ease::back, ease::inout);
-        c_var_lerp_to<Instance>(&Instance::y, she_stands, 30);
+        c_var_lerp_to<Instance>(&Instance::y, daroz_y, 30);
         c_wait(31);
         c_mus_initloop("minigame_kart.ogg");
         c_script([this] {  // the game's figures replace the actors
-            setxy(game->daroz, cast.daroz_actor->x, she_stands);
+            setxy(game->daroz, cast.daroz_actor->x, daroz_y);
             game->start();
             cast.daroz_actor->visible = false;
-            he->destroy();
+            darud->destroy();
         });
         c_wait(30);
         c_terminatekillactors();

@@ -22,8 +22,8 @@
 
 namespace {
 
-constexpr double he_stands = 290, they_fight = 244;  // pixels below top(): the host's feet, Daroz's upper edge
-constexpr int beat = 16;                             // frames of a pull at the rope
+constexpr double darud_y = 290, daroz_y = 244;  // pixels below top(): the host's feet, Daroz's upper edge
+constexpr int beat = 16;                        // frames of a pull at the rope
 
 void wear(const Ref<>& who, Sprite it, double pace = 0) {
     who->sprite = it;
@@ -80,7 +80,7 @@ Sequence obj_zidoduduru_tutorial::told() {
 Sequence obj_zidoduduru_tutorial::teach() {
     con = 1;
     darud->wobbleamt = 8;
-    glide(darud, &Instance::y, top() + he_stands, 15, ease::back);
+    glide(darud, &Instance::y, top() + darud_y, 15, ease::back);
     co_await frames(16);
     con = 2;
     co_await told();
@@ -89,14 +89,14 @@ Sequence obj_zidoduduru_tutorial::teach() {
     glide(vezuroror, &Instance::y, top() + 304, 15, ease::back);
     co_await frames(15);
     con = 4;
-    while (!advance) co_await he_is_kicked();
+    while (!advance) co_await host_is_kicked();
     advance = false;
     con = 5;
-    co_await she_comes();
+    co_await daroz_comes();
     con = 6;
     co_await told();
     con = 7;
-    while (!advance) co_await who_may_be_hit();
+    while (!advance) co_await show_who_may_be_hit();
     advance = false;
     caption = no_caption;
     con = 8;
@@ -104,21 +104,21 @@ Sequence obj_zidoduduru_tutorial::teach() {
     wear(daroz, spr_zidoduduru_daroz_shocked, 0.125);
     darud->sprite = spr_darud_point_up_twofingers;
     co_await frames(44);
-    while (!advance) co_await the_rope(false);
+    while (!advance) co_await pull_daroz(false);
     advance = false;
     con = 9;
     target = house;
-    while (!advance) co_await the_rope(true);
+    while (!advance) co_await pull_daroz(true);
     advance = false;
     target = none;
     con = 10;
-    co_await a_mishap();
-    co_await he_gets_up();
+    co_await daroz_hits_duzazi();
+    co_await duzazi_gets_up();
     con = 11;
-    co_await they_leave();
+    co_await figures_leave();
 }
 
-Sequence obj_zidoduduru_tutorial::he_is_kicked() {
+Sequence obj_zidoduduru_tutorial::host_is_kicked() {
     wear(vezuroror, spr_zidoduduru_vezuroror_spin, 0.5);
     glide(vezuroror, &Instance::x, left() + 380, 12);
     co_await frames(7);
@@ -130,9 +130,9 @@ Sequence obj_zidoduduru_tutorial::he_is_kicked() {
     co_await frames(12);
 }
 
-Sequence obj_zidoduduru_tutorial::she_comes() {
+Sequence obj_zidoduduru_tutorial::daroz_comes() {
     daroz->x = left() - 120;
-    daroz->y = top() + they_fight;
+    daroz->y = top() + daroz_y;
     wear(daroz, spr_zidoduduru_daroz_spin, 0.5);
     glide(daroz, &Instance::x, left() + 220, 24, ease::cubic);
     co_await frames(8);
@@ -150,7 +150,7 @@ Sequence obj_zidoduduru_tutorial::she_comes() {
 }
 
 // Shows that balls may hit Daroz, but not the host.
-Sequence obj_zidoduduru_tutorial::who_may_be_hit() {
+Sequence obj_zidoduduru_tutorial::show_who_may_be_hit() {
     wear(daroz, spr_zidoduduru_daroz_idle, 0.125);
     glide(daroz, &Instance::x, left() + 142, 8, ease::back);
     glide(darud, &Instance::x, left() + 466, 8, ease::back);
@@ -171,7 +171,7 @@ Sequence obj_zidoduduru_tutorial::who_may_be_hit() {
 }
 
 // Daroz is pulled to one side and back.
-Sequence obj_zidoduduru_tutorial::the_rope(bool smashes) {
+Sequence obj_zidoduduru_tutorial::pull_daroz(bool smashes) {
     for (const int side : {0, 1}) {
         snd_play(snd_arena_spin, 0.8, 1.2);
         glide(pullers, &Instance::x, left() + (side == 0 ? 280 : 320), beat);
@@ -196,7 +196,7 @@ Sequence obj_zidoduduru_tutorial::the_rope(bool smashes) {
 }
 
 // Daroz is pulled too far and hits Duzazi.
-Sequence obj_zidoduduru_tutorial::a_mishap() {
+Sequence obj_zidoduduru_tutorial::daroz_hits_duzazi() {
     wear(daroz, spr_zidoduduru_daroz_prepare, 0.25);
     glide(daroz, &Instance::x, left() + 100, 20);
     glide(daroz, &Instance::y, top() + 60, 20);
@@ -227,7 +227,7 @@ Sequence obj_zidoduduru_tutorial::a_mishap() {
 }
 
 // If the host talks for long enough, Duzazi gets up meanwhile.
-Sequence obj_zidoduduru_tutorial::he_gets_up() {
+Sequence obj_zidoduduru_tutorial::duzazi_gets_up() {
     constexpr int stirs_at = 170, stirs_again_at = 230, stands_at = 290;  // frames
     for (int lies_for = 0; !advance; lies_for++) {
         if (lies_for == stirs_at || lies_for == stirs_again_at) scr_shakeobj(duzazi);
@@ -241,7 +241,7 @@ Sequence obj_zidoduduru_tutorial::he_gets_up() {
     advance = false;
 }
 
-Sequence obj_zidoduduru_tutorial::they_leave() {
+Sequence obj_zidoduduru_tutorial::figures_leave() {
     for (const Ref<>& it : {Ref<>(darud), Ref<>(daroz), Ref<>(pullers), Ref<>(duzazi)}) {
         it->hspeed = it->gravity = 0;
         glide(it, &Instance::y, top() - 200, 12);

@@ -27,13 +27,13 @@ private:
 
     Sequence teach();
     Sequence told();
-    Sequence he_is_kicked();
-    Sequence she_comes();
-    Sequence who_may_be_hit();
-    Sequence the_rope(bool smashes);
-    Sequence a_mishap();
-    Sequence he_gets_up();
-    Sequence they_leave();
+    Sequence host_is_kicked();
+    Sequence daroz_comes();
+    Sequence show_who_may_be_hit();
+    Sequence pull_daroz(bool smashes);
+    Sequence daroz_hits_duzazi();
+    Sequence duzazi_gets_up();
+    Sequence figures_leave();
 
     enum Caption { no_caption, ok, bad } caption = no_caption;
     void hurt_darud() const;

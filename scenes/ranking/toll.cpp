@@ -50,8 +50,8 @@ bool obj_arena_toll::ready() { return got != nothing && global::interact == 0; }
 void obj_arena_toll::play() {
     c_gather({219, 218}, {264, 218}, {170, 222}, steps, "u");
     c_wait(15);
-    if (got == paid) he_opens();
-    else he_mocks_them();
+    if (got == paid) zezeruv_opens_door();
+    else zezeruv_mocks_party();
     c_party_back();
 }
 
@@ -67,22 +67,22 @@ void obj_arena_toll::over() {
     zezeruv->frame_speed = 0.2;
 }
 
-void obj_arena_toll::he_glides(double by, int frames, int way, int wait) const {
+void obj_arena_toll::glide_zezeruv(double by, int frames, int way, int wait) const {
     c_soundplay(snd_rush);
     c_script([this, by, frames, way] { scr_lerpvar(zezeruv, &Instance::x, zezeruv->x, zezeruv->x + by, frames, ease::quad, static_cast<ease::Way>(way)); });
     c_wait(wait);
 }
 
 // If the party has too few POINTs, Zezeruv pretends to run off with them, and comes back.
-void obj_arena_toll::he_mocks_them() {
+void obj_arena_toll::zezeruv_mocks_party() {
     constexpr double to_the_side = 280;
     c_say(sucker);
-    he_glides(to_the_side, 30, ease::out, 90);
-    he_glides(-to_the_side, 30, ease::in, 45);
+    glide_zezeruv(to_the_side, 30, ease::out, 90);
+    glide_zezeruv(-to_the_side, 30, ease::in, 45);
     c_say(would_say);
 }
 
-void obj_arena_toll::he_opens() {
+void obj_arena_toll::zezeruv_opens_door() {
     constexpr double aside = 40;
     const double away = camerax() + camerawidth() + 100 - (door_x + aside);
     c_say(got_those);
@@ -98,7 +98,7 @@ void obj_arena_toll::he_opens() {
     });
     c_wait(30);
     c_script([this] { zezeruv->sprite = spr_npc_zezeruv; });
-    he_glides(aside, 8, ease::out, 9);
+    glide_zezeruv(aside, 8, ease::out, 9);
     c_say(all_gone);
-    he_glides(away, 30, ease::out, 45);
+    glide_zezeruv(away, 30, ease::out, 45);
 }

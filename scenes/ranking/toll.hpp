@@ -21,8 +21,7 @@ private:
     enum { nothing, too_little, paid } got = nothing;
     Ref<obj_marker> zezeruv;
     Ref<> sign, block;
-    void he_mocks_them();
-    void he_opens();
-    void he_says(const Talk&) const;
-    void he_glides(double by, int frames, int way, int wait) const;
+    void zezeruv_mocks_party();
+    void zezeruv_opens_door();
+    void glide_zezeruv(double by, int frames, int way, int wait) const;
 };

@@ -170,12 +170,12 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_depth(this);
         cast = scr_maincharacters_actors();
         dizura = add_actor(cast, 500, the<obj_mainchara>()->y, "dizura");
-        they_arrive();
-        he_warns_them();
-        they_walk_on();
+        party_arrives();
+        dizura_warns_party();
+        party_walks_on();
         c_say(little_one);
-        it_is_crowned();
-        it_grows();
+        piece_is_crowned();
+        piece_grows();
         c_wait(30);
         c_say(crushes);
         c_script([this] {
@@ -198,7 +198,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         }
     }
 
-    void they_arrive() {
+    void party_arrives() {
         face({dizura}, "l");
         c_sel(cast.daroz);
         c_setxy(-100, cast.daroz_actor->y);
@@ -212,7 +212,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_wait(15);
     }
 
-    void he_warns_them() {
+    void dizura_warns_party() {
         c_say(greeting, {nearest_entry(group_names, global::flag[flag_group_name])()});
         c_sel(dizura);
         c_autofacing(false);  // he still faces left when he moves up, out of the party's way
@@ -226,7 +226,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         }
     }
 
-    void they_walk_on() {
+    void party_walks_on() {
         c_sel(dizura);
         c_autodepth(false);
         c_depth(layer::flat);
@@ -242,8 +242,8 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         face({dizura}, "r");
     }
 
-    void it_is_crowned() {
-        it_rolls_in();
+    void piece_is_crowned() {
+        piece_rolls_in();
         c_wait(30);
         c_soundplay(snd_flash);
         c_script(tiles_light_up);
@@ -255,7 +255,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_wait_until([this] { return crown->y >= y - 10; });
     }
 
-    void it_rolls_in() {
+    void piece_rolls_in() {
         c_script([this] {
             sprite = spr_smallchecker_idle;
             hspeed = 2;
@@ -278,16 +278,16 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         }
     }
 
-    void it_grows() {
-        it_swells();
+    void piece_grows() {
+        piece_swells();
         c_wait(40);
         c_soundplay(snd_impact);
         c_shake();
         c_script([this] { stand_big(); });
-        they_are_shocked();
+        friends_are_shocked();
     }
 
-    void it_swells() {
+    void piece_swells() {
         c_soundplay(snd_twinkle);
         c_script([this] {
             crown->destroy();
@@ -315,7 +315,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_depth(this);
     }
 
-    void they_are_shocked() {
+    void friends_are_shocked() {
         for (const auto& [slot, shocked] : {std::pair{cast.daroz, spr_daroz_shock_r}, {cast.duzazi, spr_duzazi_shocked_right}}) {
             c_sel(slot);
             c_autowalk(false);
@@ -359,16 +359,16 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         face({dizura}, "r");
         c_wait(15);
         c_say(did_we);
-        he_calls_them_heroes();
+        dizura_calls_party_heroes();
         c_say(quarrel);
         c_wait(60);
         c_say(steps_down);
-        she_changes_sides();
-        two_are_left();
+        daroz_changes_sides();
+        rova_and_duzazi_go_on();
         c_script([this] { go_on(); });
     }
 
-    void he_calls_them_heroes() {
+    void dizura_calls_party_heroes() {
         c_sel(dizura);
         c_walk_wait("r", 18, 20);
         c_facing("l");
@@ -377,7 +377,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         face({cast.rova, cast.duzazi}, "l");
     }
 
-    void she_changes_sides() {
+    void daroz_changes_sides() {
         c_sel(cast.daroz);
         c_walkdirect_speed_wait(camerax() + 460, 0, 12);
         c_facing("l");
@@ -393,7 +393,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         c_wait(70);
     }
 
-    void two_are_left() {
+    void rova_and_duzazi_go_on() {
         c_sel(cast.duzazi);
         c_walk_wait("r", 6, 20);
         c_mus_free_all();
@@ -429,15 +429,15 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         crown = scr_dark_marker_depth(x + 24, y + 10, depth - 1, spr_smallchecker_crown);
         c_wait(30);
         crown_is_blown_off(pace);
-        it_winds_up(pace);
+        piece_winds_up(pace);
         c_wait(pace.rest);
         small_one_jumps_out(pace);
         c_wait(pace.rest);
-        it_rolls_away(pace);
+        piece_rolls_away(pace);
         c_terminatekillactors();
     }
 
-    void it_winds_up(const Pace& pace) {
+    void piece_winds_up(const Pace& pace) {
         c_soundplay(snd_wobble);
         c_var_lerp_instance(this, &Instance::frame_speed, 0.25, 0.5, pace.wind_up);
         c_wait(pace.wind_up);
@@ -448,7 +448,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         });
     }
 
-    void it_rolls_away(const Pace& pace) {
+    void piece_rolls_away(const Pace& pace) {
         c_script([this, pace] { hspeed = 3 * pace.speed; });
         c_script_repeat(this, 1, [this, pace] { angle -= 5 * pace.speed; });
         c_wait_until([this] { return x >= camerax() + 720; });

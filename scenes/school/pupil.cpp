@@ -33,8 +33,8 @@ struct obj_pol_school : Object<obj_pol_school, obj_interactablesolid> {
 
     void addressed() override {
         begin_talk();
-        const bool carries_egg = scr_litemcheck(light::egg) > 0, from_his_right = global::facing == facing::left;
-        if (from_his_right && carries_egg && talked > 0) {
+        const bool carries_egg = scr_litemcheck(light::egg) > 0, from_right = global::facing == facing::left;
+        if (from_right && carries_egg && talked > 0) {
             facing = facing::down;
             mydialoguer = say(so_many_eggs, {fmt::format("{:g}", double(global::flag[flag_eggs_before]) + global::flag[flag_egg_taken])});
         } else {

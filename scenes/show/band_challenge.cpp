@@ -74,15 +74,15 @@ const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living
 }  // namespace
 
 struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
-    enum { begins, is_introduced, they_play = 40, is_over = 99 };
+    enum { begins, is_introduced, band_plays = 40, is_over = 99 };
     Con con = begins;
     FIELDS(con)
 
     void step() override {
         if (con == begins) begin();
         if (con == is_introduced && !exists<obj_cutscene_master>()) start_song();
-        if (rises) keep_them_on_stage();
-        if (con == they_play && band->song_done && !exists<obj_minigame_quit_ui>()) end();
+        if (rises) keep_band_on_stage();
+        if (con == band_plays && band->song_done && !exists<obj_minigame_quit_ui>()) end();
     }
 
 private:
@@ -110,10 +110,10 @@ private:
         con = is_introduced;
         make<obj_laugh_track>();
         set_the_stage();
-        it_comes_up();
+        stage_comes_up();
         c_ask(pose, {[this] { rova_strikes_a_pose(true); }, [this] { rova_strikes_a_pose(false); }});
-        c_ask(instructions, {[this] { he_explains(); }, [] {}});
-        they_begin();
+        c_ask(instructions, {[this] { host_explains(); }, [] {}});
+        host_starts_concert();
         c_terminatekillactors();
     }
 
@@ -137,13 +137,13 @@ private:
         rises = true;
     }
     std::array<Ref<obj_rhythmgame_performer>, 3> performers() const { return {band->performer, band->drums->performer, band->vocals->performer}; }
-    void keep_them_on_stage() {
+    void keep_band_on_stage() {
         band->y = below_the_view * (1 - band->camera_lerp);
         for (const Ref<obj_rhythmgame_performer>& one : performers()) one->y = one->ystart + band->y;
         for (const Ref<obj_marker>& one : instruments) one->y = one->ystart + band->y;
     }
 
-    void it_comes_up() {
+    void stage_comes_up() {
         c_wait(20);
         c_title_card();
         c_soundplay(snd_drumroll);
@@ -155,7 +155,7 @@ private:
             band->effects->con = obj_rhythmgame_effects::stage_is_up;
         });
         c_var_instance(audience, &obj_ch3_audience::audience_show, true);
-        the_hall_waits();
+        play_murmur();
         c_wait(20);
         c_say(tonight);
         introduce(on_drums, on_daroz, band->drums->performer);
@@ -163,7 +163,7 @@ private:
         introduce(on_guitar, on_rova, band->performer);
     }
     // Plays the sound of the waiting audience instead of music.
-    void the_hall_waits() const {
+    void play_murmur() const {
         c_mus_initloop("dazaze_audience.ogg");
         c_mus_volume(murmur, 0);
     }
@@ -187,21 +187,21 @@ private:
             snd_play(snd_crowd_cheer);
         });
         c_wait(50);
-        he_enters();
+        host_enters();
         c_say(is_cool ? cool : glamorous);
     }
-    void he_enters() const {
-        he_goes_to(beside_rova);
+    void host_enters() const {
+        host_goes_to(beside_rova);
         c_host(stance::cheering);
         c_wait(8);
     }
 
-    void he_explains() {
+    void host_explains() {
         c_mus_free_all();
         c_script([] { mus_initloop("ch3_tvtime.ogg"); });
         c_host(stance::leaning, spr_darud_point_left);
         c_script([this] { audience->audience_hide = true; });
-        he_goes_to(beside_the_lanes);
+        host_goes_to(beside_the_lanes);
         c_msgside("bottom");
         for (const Talk& line : lesson) {
             c_wait_until([this] { return band->tutorial_ready; });
@@ -211,12 +211,12 @@ private:
         c_wait_until([this] { return band->tutorial_ready; });
         c_wait(60);
         c_mus_free_all();
-        the_hall_waits();
-        he_goes_to(beside_rova);
+        play_murmur();
+        host_goes_to(beside_rova);
         c_msgside("top");  // the lanes are hidden, and the band is visible again
         check_the_sound();
     }
-    void he_goes_to(double place) const {
+    void host_goes_to(double place) const {
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, place, 12, ease::quad, ease::out);
         c_wait(12);
@@ -224,7 +224,7 @@ private:
 
     void check_the_sound() {
         c_say(soundcheck);
-        he_goes_to(in_the_wings);
+        host_goes_to(in_the_wings);
         c_mus_free_all();
         c_script([this] {
             band->song_id = song::soundcheck;
@@ -236,16 +236,16 @@ private:
             band->reset();
             say(good ? check_was_good : check_was_bad);
         });
-        the_hall_waits();
+        play_murmur();
         c_wait_talk();
-        he_goes_to(beside_rova);
+        host_goes_to(beside_rova);
     }
 
-    void they_begin() {
+    void host_starts_concert() {
         c_say(the_words);
         c_host(stance::cheering);
         c_say(go);
-        he_goes_to(in_the_wings);
+        host_goes_to(in_the_wings);
         c_script([this] { audience->audience_hide = true; });
         c_mus_volume(0, 20);
         c_wait(20);
@@ -255,7 +255,7 @@ private:
     // --- The song ------------------------------------------------------------------------------------------------------------------------
 
     void start_song() {
-        con = they_play;
+        con = band_plays;
         hold_player(*this);
         hide_party();
         band->replayversion = global::plot >= plot::concert_over;
@@ -271,7 +271,7 @@ private:
         con = is_over;
         const bool won = band->game_won;
         for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, obj_rhythmgame_spotlight_solo::dark);
-        if (won && band->replayversion) they_cheer();
+        if (won && band->replayversion) audience_cheers();
         if (won) band->reset();
         else global::flag[flag_band_losses] += 1;
         if (won && !band->replayversion) {
@@ -285,7 +285,7 @@ private:
     }
 
     // Makes two cheering crowds. The second one is lower in the view, in front of the first one.
-    void they_cheer() {
+    void audience_cheers() {
         const double view_top = cameray(), view_bottom = view_top + cameraheight();
         const auto call = [&](double from) {
             const Ref<obj_ch3_audience> crowd = make<obj_ch3_audience>();

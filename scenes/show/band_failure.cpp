@@ -16,29 +16,29 @@ const Talk again = {"concert_lost_again", {{"darud", "* Psst.^1 Hit the notes wh
 }  // namespace
 
 struct obj_gameover_band : Object<obj_gameover_band, obj_gameover_scene> {
-    enum { waits, he_rises, he_talks, over };
+    enum { waits, host_rises, host_talks, over };
     int con = waits;
     FIELDS(con)
 
     void step() override {
         const Ref<obj_gameover_minigame> host = the<obj_gameover_minigame>();
         if (con == waits && host->darud) raise(*host);
-        if (con == he_talks && !d_ex()) {
+        if (con == host_talks && !d_ex()) {
             con = over;
             host->leave();
         }
     }
     void alarm0() override {
-        con = he_talks;
+        con = host_talks;
         say(gameover_sequence == 1 ? first_time : again);
     }
 
 private:
     void raise(obj_gameover_minigame& host) {
-        constexpr int until_he_stands = 36;  // frames
-        con = he_rises;
+        constexpr int rise_time = 36;  // frames
+        con = host_rises;
         host.darud_arrive = true;
-        alarm[0] = until_he_stands;
+        alarm[0] = rise_time;
     }
 };
 

@@ -70,10 +70,10 @@ private:
         con = talking;
         alarm[0] = 30;
         scr_cutscene_make(this);
-        they_take_their_places();
-        they_talk();
-        he_wants_results();
-        he_leaps();
+        place_band();
+        band_talks();
+        host_wants_results();
+        host_leaps();
     }
     void show_results() {
         con = over;
@@ -106,7 +106,7 @@ private:
         c_depth(band_depth);
     }
 
-    void they_take_their_places() {
+    void place_band() {
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         host = add_host(cast, camerax() + 720, cameray() + 392);
@@ -126,7 +126,7 @@ private:
         c_wait(30);
     }
 
-    void they_talk() {
+    void band_talks() {
         pose(cast.duzazi, spr_duzazi_sing_clap);
         c_say_on(loved_it);
         c_wait_box(loved_it.message(2));
@@ -140,7 +140,7 @@ private:
         pose(cast.duzazi, spr_duzazi_rock_1);
     }
 
-    void he_wants_results() {
+    void host_wants_results() {
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, 334, 10, ease::quad, ease::out);
         c_say(drama);
@@ -155,18 +155,18 @@ private:
     }
 
     // The host leaps towards the camera, then falls out of the view.
-    void he_leaps() {
+    void host_leaps() {
         c_wait_box(results.message(3));
         c_soundplay(snd_host_leap);
         c_darud_preset(stance::at_rest);
         c_sel(host);
         c_sprite(spr_darud_hooray_armsup);
-        he_flies_over_camera();
+        host_flies_over_camera();
         c_wait_talk();
         c_waitcustom();
     }
 
-    void he_flies_over_camera() {
+    void host_flies_over_camera() {
         c_var_instance(host_actor, &Instance::x, 407);
         c_var_instance(host_actor, &obj_actor_darud::scaled_bounce, true);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16, ease::sine, ease::out);

@@ -59,16 +59,16 @@ struct obj_ch3_GSB03 : Object<obj_ch3_GSB03, obj_round_scene> {
     void play() override {
         set_the_stage();
         white = cover(colour::white, layer::before_the_scene, 0);
-        the_screen_takes_over();
-        they_want_to_go_home();
-        a_bonus_round();
-        everybody_out();
+        screen_takes_over();
+        friends_want_to_go_home();
+        host_invents_bonus_round();
+        fade_to_green_room();
     }
 
 private:
     Ref<obj_marker> white;
 
-    void the_screen_takes_over() const {
+    void screen_takes_over() const {
         show_results("2", "round_complete_2", "breaking");
         c_say(round_two);
         bring_the_meter(0.9);
@@ -76,7 +76,7 @@ private:
         c_say(the_prize);
     }
 
-    void they_want_to_go_home() const {
+    void friends_want_to_go_home() const {
         static constexpr double fun[] = {0.8, 0.75, 0.7, 0.65, 0.6, 0.5, 0.4};
         c_mus_volume(0.3, 60);
         c_script([this] { audience->audience_pause = true; });
@@ -91,7 +91,7 @@ private:
         c_say(wait);
     }
 
-    void a_bonus_round() const {
+    void host_invents_bonus_round() const {
         c_soundplay(snd_drumroll);
         c_host(stance::grasping);
         c_wait(40);
@@ -114,7 +114,7 @@ private:
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, beside_the_screen, 12, ease::quad, ease::out);
         c_wait(12);
-        c_script(he_shakes_with_laughter);
+        c_script(host_shakes_with_laughter);
         c_say(confirmed);
         c_script([this] {
             audience->audience_pause = true;
@@ -129,7 +129,7 @@ private:
     static void small_hosts_dance() {  // along the lower edge of the screen
         for (const double from : {150, 330}) make<obj_ch3_latenitesign>(from, 240)->mode = obj_ch3_latenitesign::dancing;
     }
-    static void he_shakes_with_laughter() {
+    static void host_shakes_with_laughter() {
         const Ref<obj_actor_darud> host = the<obj_actor_darud>();
         const Ref<obj_darud_shimmyarms> laughing = make<obj_darud_shimmyarms>(host->x, host->y);
         laughing->rate = 3;
@@ -137,7 +137,7 @@ private:
         host->visible = false;
     }
 
-    void everybody_out() {
+    void fade_to_green_room() {
         constexpr int time = 30;  // frames
         c_script([] { the<obj_border_controller>()->hide_border(1.0 / time, colour::white); });
         c_mus_volume(0, time);

@@ -7,8 +7,8 @@
 #include "sounds/crowd.hpp"
 
 namespace {
-constexpr int rests = 12;                          // frames between two roses
-constexpr double rows = 400, feet = 66, far = 44;  // the audience's y in the view; Rova's feet below Rova's y; how far left and right shift a rose's target
+constexpr int frames_between_roses = 12;
+constexpr double audience_y = 400, feet_below_rova = 66, aim_aside = 44;
 }  // namespace
 
 struct obj_bows : Object<obj_bows> {
@@ -20,12 +20,12 @@ struct obj_bows : Object<obj_bows> {
         const Ref<obj_ch3_audience> audience = the<obj_ch3_audience>();
         const Inputs hands = idle_hands();
         if (--timer > 0 || !any_arrow(hands) || !rova || !audience || !audience->audience_active || audience->audience_pause) return;
-        timer = rests;
+        timer = frames_between_roses;
         bows++;
         const double middle = rova->x + 20;
-        const Ref<obj_darudrose> rose = make<obj_darudrose>(middle + 30 * (bows % 3), cameray() + rows);
-        rose->endx = middle + far * (hands.press_right - hands.press_left);
-        rose->endy = rova->y + feet + 10 * (hands.press_down - hands.press_up);
+        const Ref<obj_darudrose> rose = make<obj_darudrose>(middle + 30 * (bows % 3), cameray() + audience_y);
+        rose->endx = middle + aim_aside * (hands.press_right - hands.press_left);
+        rose->endy = rova->y + feet_below_rova + 10 * (hands.press_down - hands.press_up);
         rose->fadein = true;
         rose->alpha = 0;
         snd_play(snd_crowd_clap, 0.3);

@@ -92,7 +92,7 @@ void obj_dw_ch3_curtainroomnpc::call_the_staff() {
     add_npc(1420, 240, "rozozi", spr_npc_rozozi);
 }
 
-void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
+void obj_dw_ch3_curtainroomnpc::remind_idle_player() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (stood < 0 || global::interact != 0) return;
     if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player has walked
@@ -105,7 +105,7 @@ void obj_dw_ch3_curtainroomnpc::remind_who_stands() {
 
 void obj_dw_ch3_curtainroomnpc::step() {
     if (!std::exchange(greeted, true)) call_the_staff();
-    remind_who_stands();
+    remind_idle_player();
     if (global::flag[flag_ravorezodo_recruited] > 0 && the<obj_mainchara>()->x >= ravorezodo_comes_at) {
         bool is_there = false;
         for (const obj_npc_room& it : each<obj_npc_room>()) is_there = is_there || it.extflag == "ravorezodo";

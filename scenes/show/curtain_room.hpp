@@ -32,7 +32,7 @@ private:
     Ref<obj_readable_room1> place(const char* tag, double x, double y, int columns, int rows);
     int stood = 0;  // frames in which the player could walk, but stood still; -1: no longer counted
     void call_the_staff();
-    void remind_who_stands();
+    void remind_idle_player();
     void faint();
     void take_photo();
     void tell_the_weather();

@@ -28,7 +28,7 @@ struct obj_doorAny;
 
 namespace {
 
-constexpr double left = 640, across = 2560, top = 480, down = 2880;  // positions wrap around at the edges of this area
+constexpr double left = 640, area_width = 2560, top = 480, area_height = 2880;  // positions wrap around at the edges of this area
 // Size of the pattern's tiles. Half the area holds a whole number of them, because the pattern moves half as fast as the view.
 constexpr double column = 160, row = 144;
 constexpr int held_for = 120;
@@ -40,7 +40,7 @@ const Talk capsule = {"dark_machine_capsule",
 }  // namespace
 
 struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
-    enum { alone, using_it, losing_it, looking, looking_slowly, looked, darkness, over };
+    enum { alone, using_machine, losing_hand, looking, looking_slowly, looked, darkness, over };
     int con = alone;
     int free = 0, timer = 0;  // frames since the room began; frames since the last text was typed
     FIELDS(con, free, timer)
@@ -69,12 +69,12 @@ struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
         if (free == 0) destroy_all<obj_fadein>();
         if (++free == held_for) free_player(*this);
         keep_player_inside();
-        if (con != alone) return lose_it();
+        if (con != alone) return lose_hand();
         for (const obj_trigger_interact& it : each<obj_trigger_interact>())
             if (it.extflag == "act" && it.myinteract == interaction::on) {
                 hold_player(*this);
                 say(capsule)->stay = 30;
-                con = using_it;
+                con = using_machine;
             }
     }
 
@@ -90,16 +90,16 @@ private:
     // Wraps the player around. The view follows and the pattern repeats, so the jump is invisible.
     static void keep_player_inside() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (player->x > left + across) player->x -= across;
-        if (player->x < left) player->x += across;
-        if (player->y > top + down) player->y -= down;
-        if (player->y < top) player->y += down;
+        if (player->x > left + area_width) player->x -= area_width;
+        if (player->x < left) player->x += area_width;
+        if (player->y > top + area_height) player->y -= area_height;
+        if (player->y < top) player->y += area_height;
     }
 
-    void lose_it() {
+    void lose_hand() {
         const Ref<obj_writer> writer = the<obj_writer>();
-        if (con == using_it && writer) con = losing_it;
-        if (con == losing_it && scr_msgno_end(capsule.message(capsule.size()))) {
+        if (con == using_machine && writer) con = losing_hand;
+        if (con == losing_hand && scr_msgno_end(capsule.message(capsule.size()))) {
             mus_fade(global::currentsong[1], 10);
             con = looking;
         }
@@ -120,16 +120,16 @@ private:
     }
 
     void get_dark() {
-        constexpr int begins = 30, step = 5, steps = 5, stays = 40;
+        constexpr int begins_at = 30, frames_a_step = 5, steps = 5, frames_of_darkness = 40;
         timer++;
-        if (timer == begins) {
+        if (timer == begins_at) {
             cover = scr_marker(camerax(), cameray(), spr_pixel_white);
             scr_sizeexact(cover, draw::frame_width, draw::frame_height);
             cover->colour = colour::black;
             cover->depth = layer::letters - 30;
         }
-        if (timer >= begins) cover->alpha = std::min(steps, (timer - begins) / step) / static_cast<double>(steps);
-        if (timer < begins + step * steps + stays) return;
+        if (timer >= begins_at) cover->alpha = std::min(steps, (timer - begins_at) / frames_a_step) / static_cast<double>(steps);
+        if (timer < begins_at + frames_a_step * steps + frames_of_darkness) return;
         con = over;
         global::flag[flag_machine_was_used] = 1;
         const Ref<obj_mainchara> player = the<obj_mainchara>();

@@ -66,9 +66,9 @@ struct obj_ch3_GSA06 : Object<obj_ch3_GSA06, obj_round_scene> {
         set_the_stage();
         audience->depth = layer::behind_all_boxes + 10;
         dark = cover(colour::black, layer::behind_all_boxes, 0);
-        what_a_round_it_was();
-        a_letter();
-        one_more_board();
+        host_praises_round();
+        judges_give_rank();
+        host_reveals_next_board();
         stay_tuned();
     }
 
@@ -78,7 +78,7 @@ private:
     void dim(double to, int frames) const { c_var_lerp_to_instance(dark, &obj_marker::alpha, to, frames); }
     void throw_roses(bool more) const { c_var_instance(audience, &obj_ch3_audience::rose_throw, more); }
 
-    void what_a_round_it_was() const {
+    void host_praises_round() const {
         show_results("1", "round_complete");
         throw_roses(true);
         c_say(what_a_round);
@@ -86,7 +86,7 @@ private:
         throw_roses(false);
     }
 
-    void a_letter() const {
+    void judges_give_rank() const {
         const int rank = static_cast<int>(global::flag[flag_board_rank + 0]);
         const Talk& comment = rank <= rank::C ? poor_letter : rank <= rank::A ? fair_letter : great_letter;
         c_host(stance::listening);
@@ -102,7 +102,7 @@ private:
     }
 
     // Darkens the stage, then shows the next round's number on the screen.
-    void one_more_board() const {
+    void host_reveals_next_board() const {
         c_host(stance::laughing);
         c_say(the_mother);
         for (const int who : {cast.daroz, cast.duzazi}) {

@@ -56,9 +56,9 @@ struct obj_ch3_GSB01 : Object<obj_ch3_GSB01, obj_story_scene> {
         screen->screen_state = "tv_logo";
         host = add_host(cast, host_x, host_y);
         stand({100, 250}, {170, 230}, {240, 234}, "r");
-        he_greets();
-        he_shows_slides();
-        off_they_go();
+        host_greets();
+        host_shows_slides();
+        go_to_board();
     }
 
 private:
@@ -73,7 +73,7 @@ private:
         c_wait(15);
     }
 
-    void he_greets() const {
+    void host_greets() const {
         c_host(stance::standing);
         c_wait(20);
         c_in_the_dark(early::lamp);
@@ -88,7 +88,7 @@ private:
         c_say(welcome_back);
     }
 
-    void he_shows_slides() const {
+    void host_shows_slides() const {
         slide("dark_fountain");
         c_host(stance::pointing_up);
         c_say(what_for);
@@ -114,7 +114,7 @@ private:
         c_say(islands_again);
     }
 
-    void off_they_go() const {
+    void go_to_board() const {
         c_mus_volume(0, 10);
         c_script([this] {
             global::plot = ends;

@@ -56,7 +56,7 @@ struct obj_ch3_GSA04 : Object<obj_ch3_GSA04> {
         if (con == begins) begin();
         if (con == is_introduced && !exists<obj_cutscene_master>()) {
             global::plot = plot::kitchen_open;
-            they_cook();
+            start_cooking();
         }
     }
 
@@ -74,7 +74,7 @@ private:
         if (global::plot >= plot::kitchen_open) {
             if (global::flag[flag_chef_losses] > 0 && global::plot < plot::first_round_over)
                 make<obj_gameover_retry>()->take = 1 + static_cast<int>(global::flag[flag_chef_losses]);
-            they_cook();
+            start_cooking();
             return;
         }
         con = is_introduced;
@@ -82,14 +82,14 @@ private:
         scr_cutscene_make(this);
         set_the_stage();
         title();
-        he_welcomes();
-        c_ask(recipe, {[this] { he_explains(); }, [this] { he_approves(); }});
+        host_welcomes();
+        c_ask(recipe, {[this] { host_explains(); }, [this] { host_approves(); }});
         c_say(go);
         c_mus_free_all();
         c_terminatekillactors();
     }
 
-    void they_cook() {
+    void start_cooking() {
         con = cooking;
         safe_delete(kitchen);
         safe_delete(lessons);
@@ -122,7 +122,7 @@ private:
         c_wait(40);
     }
 
-    void he_welcomes() const {
+    void host_welcomes() const {
         c_soundplay(snd_host_leap);
         c_host(stance::cheering);
         c_sel(host);
@@ -134,20 +134,20 @@ private:
         c_host(stance::laughing);
         c_say(who_cooks);
     }
-    void he_leaves() const {
+    void host_leaves() const {
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, host_away, 15, ease::quad, ease::in);
         c_wait(10);
     }
 
-    void he_approves() {
+    void host_approves() {
         c_host(stance::cheering);
         c_say(no_recipe);
-        he_leaves();
+        host_leaves();
     }
 
-    void he_explains() {
-        he_leaves();
+    void host_explains() {
+        host_leaves();
         c_script([this] { lessons = make<obj_dw_chef_lessons>(); });
         c_wait(24);
         c_msgside("bottom");

@@ -73,9 +73,9 @@ private:
         con = 11;
         the<obj_chefs_rova>()->visible = the<obj_chefs_daroz>()->visible = the<obj_chefs_duzazi>()->visible = false;
         c_waitcustom_end();
-        he_comes();
-        he_praises();
-        he_leaps();
+        host_comes();
+        host_praises();
+        host_leaps();
         co_await all_is_said();
 
         con = -1;
@@ -130,7 +130,7 @@ private:
         scr_lerpvar(rova, &Instance::y, rova->y, 280, time, ease::quad, ease::out);
     }
 
-    void he_comes() const {
+    void host_comes() const {
         c_sel(host);
         c_autodepth(false);
         c_depth(host_depth);
@@ -150,7 +150,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::x, x, time, ease::quad, ease::out);
     }
 
-    void he_praises() const {
+    void host_praises() const {
         c_host(stance::standing);
         c_say(smiling);
         c_host(stance::leaning, spr_darud_hooray);
@@ -168,7 +168,7 @@ private:
     }
 
     // The host leaps towards the camera, then falls out of the view.
-    void he_leaps() const {
+    void host_leaps() const {
         c_wait_box(praise.message(5));
         c_soundplay(snd_host_leap);
         c_darud_preset(stance::at_rest);

@@ -59,10 +59,10 @@ struct obj_b3bintrocutscene_swordroutever : Object<obj_b3bintrocutscene_swordrou
     }
 
     void play() override {
-        they_come_back();
-        they_sit_down();
+        party_comes_back();
+        party_sits_down();
         power_fails_twice();
-        nobody_is_there();
+        host_finds_board_empty();
         c_script([] { leave(); });
         c_wait(120);  // the room changes before this wait ends
         c_terminatekillactors();
@@ -72,7 +72,7 @@ private:
     Ref<obj_board_marker> cover;  // over the board
     Ref<obj_actor_darud> host;
 
-    void they_come_back() {
+    void party_comes_back() {
         stand({620, 340}, {740, 340}, {680, 344}, "l");
         host->x = 450, host->y = 334;
         host->auto_depth = 1;
@@ -91,7 +91,7 @@ private:
     }
 
     // Daroz plugs in the controllers.
-    void they_sit_down() {
+    void party_sits_down() {
         const auto look_up = [](int who, int then) {
             c_sel(who);
             c_facing("u");
@@ -179,7 +179,7 @@ private:
         for (int row = 0; row <= board::rows; row++) scr_delay_var(cover, &Instance::y, cover->y + row * board::cell, 15 * row);
     }
 
-    void nobody_is_there() {
+    void host_finds_board_empty() {
         c_wait(90);
         c_host_says(funny, 100);
         c_wait(140);

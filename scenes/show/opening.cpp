@@ -151,9 +151,9 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
         host = add_host(cast, host_x, host_y);
         for (const Ref<obj_actor> actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         title();
-        he_greets();
-        he_snaps_for_contestants();
-        they_enter_their_names();
+        host_greets();
+        host_snaps_for_contestants();
+        contestants_enter_names();
         c_waitcustom();
     }
 
@@ -162,12 +162,12 @@ struct obj_ch3_GSA02 : Object<obj_ch3_GSA02, obj_story_scene> {
         if (customcon == 0 || exists<obj_gameshow_nameentry>()) return;
         customcon = 0;
         c_waitcustom_end();
-        he_introduces_duzazi();
-        he_introduces_daroz();
-        he_introduces_rova();
+        host_introduces_duzazi();
+        host_introduces_daroz();
+        host_introduces_rova();
         one_piece_of_confetti();
-        he_explains();
-        off_they_go();
+        host_explains();
+        go_to_board();
     }
 
 private:
@@ -210,7 +210,7 @@ private:
         c_title_card();
     }
 
-    void he_greets() {
+    void host_greets() {
         c_mus_initloop("ch3_tvtime.ogg");
         c_mus_volume(0.8, 0);
         c_var_lerp_instance(dark, &obj_marker::alpha, 1, 0, 8);
@@ -251,7 +251,7 @@ private:
         scr_script_delayed(this, 4, [this] { throw_roses(); });
     }
 
-    void he_snaps_for_contestants() {
+    void host_snaps_for_contestants() {
         c_sel(host);
         c_visible(false);
         c_script([] {
@@ -296,7 +296,7 @@ private:
         return podium;
     }
 
-    void they_enter_their_names() {
+    void contestants_enter_names() {
         c_host(stance::leaning, spr_darud_point_left);
         c_say(enter_names);
         c_show_audience(audience, false);
@@ -332,14 +332,14 @@ private:
         c_show_audience(audience, true);
     }
 
-    void he_introduces_duzazi() {
+    void host_introduces_duzazi() {
         reveal(first_one, &obj_ch3_GSA02::duzazis, show_name_of("duzazi"));
         applaud();
         c_host(stance::cheering);
         c_say(duz);
     }
 
-    void he_introduces_daroz() {
+    void host_introduces_daroz() {
         reveal(second_one, &obj_ch3_GSA02::darozs, show_name_of("daroz"));
         c_host(stance::standing);
         c_pause(40);
@@ -350,7 +350,7 @@ private:
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
     }
 
-    void he_introduces_rova() {
+    void host_introduces_rova() {
         const std::string name = scr_gameshowname();
         const Reaction& reaction = reaction_to(name);
         reveal(last_one, &obj_ch3_GSA02::rovas, name);
@@ -402,7 +402,7 @@ private:
         c_show_audience(audience, true);
     }
 
-    void he_explains() const {
+    void host_explains() const {
         c_host(stance::leaning, spr_darud_point_left);
         show("desert_board");
         c_say(the_desert);
@@ -416,7 +416,7 @@ private:
         c_say(a_mother);
     }
 
-    void off_they_go() const {
+    void go_to_board() const {
         drift(stars_before, wild, 1);
         c_host(stance::cheering);
         c_mus_volume(0, 10);

@@ -171,16 +171,16 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
 
     void play() override {
         set_the_stage();
-        he_steps_out_of_the_dark();
-        he_names_the_show();
-        he_names_rova();
-        he_measures();
-        he_shows_small_prizes();
-        he_shows_the_grand_prize();
-        they_refuse();
-        he_gives_up();
+        host_steps_out_of_dark();
+        host_names_show();
+        host_names_rova();
+        host_measures_fun();
+        host_shows_small_prizes();
+        host_shows_grand_prize();
+        friends_refuse();
+        host_gives_up();
         nothing_happens();
-        they_agree();
+        friends_agree();
     }
     void over() override { world::go_to(room_dw_tv_curtain); }
 
@@ -224,7 +224,7 @@ private:
         lamp->offset_y = -60;
     }
 
-    void he_steps_out_of_the_dark() const {
+    void host_steps_out_of_dark() const {
         c_host(stance::standing);
         c_pause(40);
         c_soundplay(snd_spotlight);
@@ -247,7 +247,7 @@ private:
         c_wait(20);
     }
 
-    void he_names_the_show() const {
+    void host_names_show() const {
         c_host(stance::cheering);
         c_say(welcome);
         c_soundplay(snd_sign_drop);
@@ -268,9 +268,9 @@ private:
     }
 
     // Before Rova can answer, a guest coughs, and the host takes that for the name.
-    void he_names_rova() {
+    void host_names_rova() {
         c_host(stance::listening);
-        c_ask(whats_your_name, {[this] { somebody_coughs(about_to_speak); }, [this] { somebody_coughs(about_to_be_silent); }});
+        c_ask(whats_your_name, {[this] { guest_coughs(about_to_speak); }, [this] { guest_coughs(about_to_be_silent); }});
         c_say(third_row);
         c_soundplay(snd_podium_done);
         c_script([this] {
@@ -281,7 +281,7 @@ private:
         c_say(name_tag);
     }
 
-    void somebody_coughs(const Talk& what_rova_wanted) const {
+    void guest_coughs(const Talk& what_rova_wanted) const {
         c_mus_volume(0, 6);
         c_sel(cast.rova);
         c_facing("d");
@@ -294,7 +294,7 @@ private:
         c_say(what_rova_wanted);
     }
 
-    void he_measures() const {
+    void host_measures_fun() const {
         c_soundplay(snd_popup);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::x, meter_hidden, meter_shown, 12, ease::quad, ease::out);
         c_wait(14);
@@ -309,7 +309,7 @@ private:
         c_say(no_fun);
     }
 
-    void he_shows_small_prizes() const {
+    void host_shows_small_prizes() const {
         c_var_instance(audience, &obj_ch3_audience::audience_active, true);
         c_show_audience(audience, true);
         c_host(stance::cheering);
@@ -325,7 +325,7 @@ private:
         c_say(a_portrait);
     }
 
-    void he_shows_the_grand_prize() {
+    void host_shows_grand_prize() {
         c_var_instance(shine, &obj_prize_shine::visible, false);
         c_var_instance(prize, &obj_marker::sprite, spr_prize_cloth);
         c_var_instance(prize, &obj_marker::frame, 0);
@@ -369,7 +369,7 @@ private:
     }
 
     // Daroz and Duzazi refuse, whatever Rova answers.
-    void they_refuse() const {
+    void friends_refuse() const {
         c_host(stance::grasping);
         c_ask(will_you_play, {[this] { daroz_says("r", rova_said_yes); }, [this] { daroz_says("d", rova_said_no); }});
         c_say_on(thank_you);
@@ -392,10 +392,10 @@ private:
         c_facing("r");
     }
 
-    void he_gives_up() const {
+    void host_gives_up() const {
         c_host(stance::grasping);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, -10, 0, 10);  // the host has hope again
-        c_ask(once_more, {[this] { he_slumps(out_of_pity); }, [this] { he_slumps(so_short); }});
+        c_ask(once_more, {[this] { host_slumps(out_of_pity); }, [this] { host_slumps(so_short); }});
         c_say(turn_it_off);
         c_soundplay(snd_power_down);
         c_var_instance(sign, &obj_dw_tv_mystery_sign::gray_mode, true);
@@ -403,7 +403,7 @@ private:
         c_var_lerp_instance(dark, &obj_marker::alpha, 0, 0.55, 50);
         c_pause(50);
     }
-    void he_slumps(const Talk& talk) const {
+    void host_slumps(const Talk& talk) const {
         c_sel(host);
         c_darud_preset(stance::slumped);
         c_var_lerp_instance(meter, &obj_dw_tv_funometer::angle, 0, -10, 60);
@@ -422,7 +422,7 @@ private:
         c_say(excuse_me);
     }
 
-    void they_agree() const {
+    void friends_agree() const {
         c_wait(10);
         c_sel(host);
         c_darud_preset(stance::standing);

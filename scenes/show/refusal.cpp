@@ -107,13 +107,13 @@ void obj_ch3_GSC07::begin() { global::facing = facing::down; }
 void obj_ch3_GSC07::play() {
     rova_actor = cast.rova_actor, daroz_actor = cast.daroz_actor, duzazi_actor = cast.duzazi_actor;
     host = add_host(cast, camerax() + host_x, cameray() + host_y);
-    the_lights_go_on();
-    he_welcomes_them();
-    they_refuse();
-    he_proposes_an_encore();
-    he_shuts_them_in();
-    he_turns_everything_up();
-    they_are_trapped();
+    lights_go_on();
+    host_welcomes_party();
+    friends_refuse();
+    host_proposes_encore();
+    host_shuts_party_in();
+    host_turns_everything_up();
+    party_is_trapped();
     c_waitcustom();
 }
 
@@ -122,7 +122,7 @@ void obj_ch3_GSC07::lights_down(double how_far, int frames) const { c_var_lerp_t
 // --- Another episode ------------------------------------------------------------------------------------------------------------------------
 
 // First takes a picture of the stage without figures, for the red podiums that appear later.
-void obj_ch3_GSC07::the_lights_go_on() {
+void obj_ch3_GSC07::lights_go_on() {
     const std::vector<int> everybody{cast.rova, cast.daroz, cast.duzazi, host};
     const auto show = [everybody](bool shown) {
         for (const int who : everybody) {
@@ -159,7 +159,7 @@ void obj_ch3_GSC07::the_lights_go_on() {
     c_wait(30);
 }
 
-void obj_ch3_GSC07::he_welcomes_them() const {
+void obj_ch3_GSC07::host_welcomes_party() const {
     c_mus_initloop("ch3_tvtime.ogg");
     c_soundplay(snd_crowd_cheer);
     c_show_audience(audience, true);
@@ -194,7 +194,7 @@ void obj_ch3_GSC07::he_welcomes_them() const {
 // --- The refusal -----------------------------------------------------------------------------------------------------------------------------
 
 // Daroz interrupts the host, and the music stops.
-void obj_ch3_GSC07::they_refuse() const {
+void obj_ch3_GSC07::friends_refuse() const {
     c_sel(cast.daroz);
     c_autowalk(false);
     c_sprite(spr_daroz_trapped_sulk);
@@ -228,7 +228,7 @@ void obj_ch3_GSC07::they_refuse() const {
     c_wait(60);
 }
 
-void obj_ch3_GSC07::he_proposes_an_encore() {
+void obj_ch3_GSC07::host_proposes_encore() {
     const auto box = [](int line) { c_wait_box(one_more.message(line)); };
     c_darud_sprite(spr_darud_lonely);
     c_say_on(one_more);

@@ -36,13 +36,13 @@ private:
     bool slow_writer = false;
 
     void type_slowly() const;
-    void the_lights_go_on();
-    void he_welcomes_them() const;
-    void they_refuse() const;
-    void he_proposes_an_encore();
-    void he_shuts_them_in();
-    void he_turns_everything_up();
-    void they_are_trapped();
+    void lights_go_on();
+    void host_welcomes_party() const;
+    void friends_refuse() const;
+    void host_proposes_encore();
+    void host_shuts_party_in();
+    void host_turns_everything_up();
+    void party_is_trapped();
 
     void capture(const Ref<obj_actor>&, int mode, double depth) const;
     void turn_red(double how_far) const;

@@ -6,8 +6,8 @@
 #include "sounds/tv.hpp"
 
 namespace {
-constexpr int usual = 9, shown_for = 45;
-constexpr double left = 60, top = 50, bar = 10, tall = 24;
+constexpr int usual_volume = 9, shown_for = 45;
+constexpr double left = 60, top = 50, bar_width = 10, bar_height = 24;
 constexpr Colour green = rgb(80, 255, 120);
 }  // namespace
 
@@ -22,7 +22,7 @@ void obj_remote_control::step() {
     snd_play(snd_logo_blip, 0.4, 1 + 0.05 * volume);
 }
 
-double obj_remote_control::gain() const { return static_cast<double>(volume) / usual; }
+double obj_remote_control::gain() const { return static_cast<double>(volume) / usual_volume; }
 
 void obj_remote_control::draw() {
     if (shown == 0) return;
@@ -30,7 +30,7 @@ void obj_remote_control::draw() {
     draw::state().colour = green;
     const double x = camerax() + left, y = cameray() + top;
     for (int i = 0; i < loudest; i++) {
-        const double at = x + 2 * bar * i, low = i < volume ? 0 : tall / 2 - 2;  // steps beyond the current volume are short dashes
-        draw::rectangle(at, y + low, at + bar - 1, y + tall - low - 1);
+        const double at = x + 2 * bar_width * i, low = i < volume ? 0 : bar_height / 2 - 2;  // steps beyond the current volume are short dashes
+        draw::rectangle(at, y + low, at + bar_width - 1, y + bar_height - low - 1);
     }
 }

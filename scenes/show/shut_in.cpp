@@ -48,7 +48,7 @@ void obj_ch3_GSC07::capture(const Ref<obj_actor>& who, int mode, double depth) c
 
 void obj_ch3_GSC07::turn_red(double how_far) const { c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::palette_index, how_far); }
 
-void obj_ch3_GSC07::he_shuts_them_in() {
+void obj_ch3_GSC07::host_shuts_party_in() {
     const auto jolt = [](int who, double dx, double dy) {
         c_sel(who);
         c_addxy(dx, dy);
@@ -73,7 +73,7 @@ void obj_ch3_GSC07::he_shuts_them_in() {
     jolt(cast.duzazi, 4, 0);
 }
 
-void obj_ch3_GSC07::he_turns_everything_up() {
+void obj_ch3_GSC07::host_turns_everything_up() {
     c_script([] {
         scr_funnytext_init(quizzes, 0, 0, scr_loc_get_sprite("spr_funnytext_quizzes"));
         scr_funnytext_init(challenges, 0, -14, scr_loc_get_sprite("spr_funnytext_physical_challenges"));
@@ -94,7 +94,7 @@ void obj_ch3_GSC07::he_turns_everything_up() {
     c_wait_talk();
 }
 
-void obj_ch3_GSC07::they_are_trapped() {
+void obj_ch3_GSC07::party_is_trapped() {
     c_sel(cast.duzazi);
     c_autowalk(false);
     c_sprite(spr_duzazi_trapped);

@@ -7,8 +7,8 @@
 
 namespace {
 constexpr double radius = 13, reach = 64;
-constexpr double enters_x = 420, drifts = 1.5, floats_at = 196, sways = 12;  // pixels; positions are in the view
-constexpr int next_after = 120, bursts_for = 7;                              // frames
+constexpr double enters_x = 420, drift_speed = 1.5, floats_at = 196, sway_height = 12;  // pixels; positions are in the view
+constexpr int next_after = 120, bursts_for = 7;                                         // frames
 }  // namespace
 
 struct obj_soap_bubble : Object<obj_soap_bubble> {
@@ -22,8 +22,8 @@ struct obj_soap_bubble : Object<obj_soap_bubble> {
     void step() override {
         if (burst > 0 && --burst == 0) timer = -next_after;
         if (burst > 0 || ++timer < 0) return;
-        x = camerax() + enters_x - drifts * timer;
-        y = cameray() + floats_at + sways * std::sin(timer / 18.0);
+        x = camerax() + enters_x - drift_speed * timer;
+        y = cameray() + floats_at + sway_height * std::sin(timer / 18.0);
         if (x < camerax() - radius) timer = -next_after;
         else if (any_arrow(idle_hands()) && is_in_reach()) pop();
     }

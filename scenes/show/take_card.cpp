@@ -6,9 +6,9 @@
 #include "text/messages.hpp"
 
 void obj_gameover_retry::draw() {
-    constexpr int stays = 55, slides = 8;
-    if (++timer > stays) return destroy();
-    const double away = 640 * (1 - std::min({1.0, timer / static_cast<double>(slides), (stays - timer) / static_cast<double>(slides)}));
+    constexpr int shown_for = 55, slide_time = 8;
+    if (++timer > shown_for) return destroy();
+    const double away = 640 * (1 - std::min({1.0, timer / static_cast<double>(slide_time), (shown_for - timer) / static_cast<double>(slide_time)}));
     const double left = camerax(), top = cameray();
     const draw::Keep keep;
     draw::state().colour = colour::black;
@@ -16,6 +16,6 @@ void obj_gameover_retry::draw() {
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().colour = colour::yellow;
-    draw::text(left + 320 + (timer < stays / 2 ? away : -away), top + 368, stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", take)),
+    draw::text(left + 320 + (timer < shown_for / 2 ? away : -away), top + 368, stringsetsubloc("TAKE ~1!", "kitchen_take", fmt::format("{}", take)),
                {.xscale = 3, .yscale = 3});
 }

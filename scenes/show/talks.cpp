@@ -1,4 +1,4 @@
-// Texts of the staff behind the curtain, in the order in which the party walks past.
+// Texts of the room behind the curtain: its things, and the staff in the order in which the party meets them.
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "overworld/answers/says.hpp"

@@ -15,8 +15,8 @@
 namespace {
 
 constexpr double film_pictures = 720;
-constexpr int dark_after = 30;  // frames
-constexpr double hurried = 4;   // times as fast, while a key is held
+constexpr int dark_after = 30;      // frames
+constexpr double fast_forward = 4;  // times as fast, while a key is held
 
 struct Line {
     double from, to;  // frames of the film
@@ -53,7 +53,7 @@ struct obj_ch3_couch_video : Object<obj_ch3_couch_video> {
     }
 
     void step() override {
-        snd_pitch(film->sound(), button1_h() || button2_h() || button3_h() ? hurried : 1);
+        snd_pitch(film->sound(), button1_h() || button2_h() || button3_h() ? fast_forward : 1);
         snd_volume(film->sound(), remote->gain());
         if (!film->over()) return;
         if (ended++ == 0) snd_play(snd_channel_change);

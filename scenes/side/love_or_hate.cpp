@@ -30,7 +30,7 @@ namespace {
 
 constexpr int too_violent = 5;  // encounters; from then on the answer is always hate
 constexpr double meets_at = 320, stands_y = 146, neck = 56;
-constexpr double before_them = 104;  // height of what keeps the player from hiding their heads
+constexpr double barrier_height = 104;  // height of what keeps the player from hiding their heads
 
 // A cup with a very long body.
 struct LongCup {
@@ -88,9 +88,9 @@ struct obj_room_teevie_voza : Object<obj_room_teevie_voza> {
         scr_sizeexact(readable, 400, 40);
         readable->extflag = "voza";
         collider_left = make<obj_solidblock>(0, 150);
-        scr_sizeexact(collider_left, meets_at, before_them);
+        scr_sizeexact(collider_left, meets_at, barrier_height);
         collider_right = make<obj_solidblock>(meets_at, 150);
-        scr_sizeexact(collider_right, meets_at, before_them);
+        scr_sizeexact(collider_right, meets_at, barrier_height);
     }
     void step() override { act.step(); }
 
@@ -156,7 +156,7 @@ private:
         show_winner({"HATE WINS", "voza_hate_wins"}, false);
         readable->x = 60;
         collider_right->destroy();
-        scr_sizeexact(collider_left, vadazev.head->x, before_them);
+        scr_sizeexact(collider_left, vadazev.head->x, barrier_height);
         co_await frames(60);
         free_player(*this);
     }

@@ -69,8 +69,8 @@ const Talk there_is_one = {"spring_there_is_one",
 
 // --- The throw ------------------------------------------------------------------------------------------------------------------------------
 
-constexpr int jump_time = 20, sinks = 10, rises = 10, is_gone = 15;  // frames
-constexpr double above_view = 120, falls_with = 8, gets_faster = 2;  // pixels, pixels per frame
+constexpr int jump_time = 20, sink_time = 10, rise_time = 10, gone_time = 15;  // frames
+constexpr double above_view = 120, fall_speed = 8, fall_gravity = 2;           // pixels, pixels per frame
 constexpr draw::Point lands_right{6116, 284}, lands_left{142, 226};
 
 struct Flyer {
@@ -109,8 +109,8 @@ Sequence come_down(std::vector<Flyer>& flyers, draw::Point there) {
     for (const Flyer& it : flyers) {
         setxy(it.who, there.x + it.lands.x, cameray() - above_view);
         it.who->depth = layer::standing_at(there.y + it.lands.y + 2 * draw::sprite_height(it.walks));
-        it.who->vspeed = falls_with;
-        it.who->gravity = gets_faster;
+        it.who->vspeed = fall_speed;
+        it.who->gravity = fall_gravity;
     }
     for (std::size_t down = 0; down < flyers.size(); co_await frames(1)) {
         for (Flyer& it : flyers) {
@@ -193,7 +193,7 @@ Sequence obj_teevie_spring::throw_party() {
     co_await frames(jump_time);
     snd_play(snd_land);
     frame = 1;
-    co_await frames(sinks);
+    co_await frames(sink_time);
     frame = 2;
     scr_delay_var(this, &Instance::frame, 1, 5);
     scr_delay_var(this, &Instance::frame, 0, 6);
@@ -201,8 +201,8 @@ Sequence obj_teevie_spring::throw_party() {
     snd_play(snd_impact);
     snd_play(snd_wobble, 1, 1.4);
     snd_play(snd_jump, 0.9, 1.2);
-    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rises, ease::quad, ease::out);
-    co_await frames(is_gone);
+    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rise_time, ease::quad, ease::out);
+    co_await frames(gone_time);
 
     // Moves the view to the landing place first.
     const bool to_the_right = x < world::room_width() / 2;

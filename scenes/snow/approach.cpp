@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr double sees_it_x = 1120, sees_him_x = 1240, host_x = 1616, host_y = 290;
+constexpr double sees_fountain_x = 1120, sees_host_x = 1240, host_x = 1616, host_y = 290;
 constexpr double face_x = -12, face_y = -154;  // from the host's position
 
 const Talk there = {"fountain_there", {{"duzazi", 'L', "* There!^1 Do you see it?"}}};
@@ -42,7 +42,7 @@ const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};
 
 // The host drops from the sky, and Daroz and Duzazi are shocked.
-void c_he_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast& cast) {
+void c_host_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast& cast) {
     c_soundplay(snd_popup);
     c_wait(8);
     c_var_lerp_instance(darud, &Instance::y, -20, to_y, frames, ease::bounce, ease::out);
@@ -104,7 +104,7 @@ struct obj_ch3_BTB04 : Object<obj_ch3_BTB04, obj_story_scene> {
         snd_stop(snd_tv_static);
     }
 
-    bool ready() override { return global::interact == 0 && player()->x >= sees_it_x; }
+    bool ready() override { return global::interact == 0 && player()->x >= sees_fountain_x; }
 
     void step() override {
         Parent::step();
@@ -114,10 +114,10 @@ struct obj_ch3_BTB04 : Object<obj_ch3_BTB04, obj_story_scene> {
 
     void play() override {
         c_keep_restart_point();
-        they_see_it();
-        he_wants_them_back();
-        she_has_had_enough();
-        he_asks_rova();
+        party_sees_fountain();
+        host_wants_party_back();
+        daroz_has_had_enough();
+        host_asks_rova();
         c_then([this] {
             global::plot = ends;
             c_keep_restart_point();
@@ -138,7 +138,7 @@ private:
         }
     }
 
-    void they_see_it() {
+    void party_sees_fountain() {
         c_msgside("bottom");
         c_say(there);
         c_pannable(true);
@@ -149,10 +149,10 @@ private:
         c_say(reach_it);
     }
 
-    void he_wants_them_back() {
+    void host_wants_party_back() {
         host = add_host(cast, host_x, -200);
         darud = the<obj_actor_darud>();
-        c_he_falls(darud, host_y, 20, cast);
+        c_host_falls(darud, host_y, 20, cast);
         c_var_instance(this, &obj_ch3_BTB04::text_shake, true);
         c_say(no);
         c_all_look("r");
@@ -170,7 +170,7 @@ private:
         c_var_instance(this, &obj_ch3_BTB04::text_shake, false);
     }
 
-    void she_has_had_enough() {
+    void daroz_has_had_enough() {
         c_sel(cast.daroz);
         c_autowalk(false);
         c_walkdirect(1420, 200, 4);
@@ -202,7 +202,7 @@ private:
         c_wait(30);
     }
 
-    void he_asks_rova() {
+    void host_asks_rova() {
         c_host(stance::at_rest, spr_darud_pose_headlowered);
         c_wait(30);
         c_script([] { global::flag[flag_host_pitch] = 0.8; });
@@ -230,7 +230,7 @@ private:
 // The short version without texts, after a lost fight against the host.
 struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
     bool due() const override { return global::plot == plot::ceremony; }
-    bool ready() override { return global::interact == 0 && player()->x >= sees_him_x; }
+    bool ready() override { return global::interact == 0 && player()->x >= sees_host_x; }
 
     void play() override {
         add_host(cast, 1622, -200);
@@ -238,7 +238,7 @@ struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
         c_pannable(true);
         c_pan(1092, 0, 15);
         c_gather({1330, 188}, {1230, 196}, {1142, 220}, 15, "r");
-        c_he_falls(darud, 260, 15, cast);
+        c_host_falls(darud, 260, 15, cast);
         c_script([] {
             const Ref<obj_dw_snow_zone_battle_bg> snow = make<obj_dw_snow_zone_battle_bg>(0, 0);
             snow->depth = layer::standing_at(100);

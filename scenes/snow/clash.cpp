@@ -19,11 +19,11 @@ constexpr int pulses[] = {70, 50, 30, 10, 130};  // frames after each spark
 constexpr double shard_lands_x = -170, shard_lands_y = 150;
 
 static void flash(double whiteness) {
-    constexpr int rises = 8, stays = 2;
+    constexpr int rise_time = 8, stay_time = 2;
     const Ref<obj_marker> all = cover(colour::white, layer::before_the_scene, 0);
-    scr_lerpvar(all, &Instance::alpha, 0, whiteness, rises, ease::quad, ease::out);
-    scr_script_delayed(all, rises + stays, [=] { scr_lerpvar(all, &Instance::alpha, whiteness, 0, rises, ease::quad, ease::out); });
-    scr_doom(all, 2 * rises + stays);
+    scr_lerpvar(all, &Instance::alpha, 0, whiteness, rise_time, ease::quad, ease::out);
+    scr_script_delayed(all, rise_time + stay_time, [=] { scr_lerpvar(all, &Instance::alpha, whiteness, 0, rise_time, ease::quad, ease::out); });
+    scr_doom(all, 2 * rise_time + stay_time);
 }
 
 void obj_clash::begin(Ref<obj_ch3_PTB02_hollowknave> against, Ref<obj_actor> she) {

@@ -12,10 +12,10 @@
 
 namespace {
 
-constexpr double over_them = 2308, high = 72;                               // the knight's position
-constexpr double vazore_x = 3035, vazore_y = 130;                           // Officer Vazore
-constexpr double catches_her = vazore_x - 90, far_off = 4500, gone = 6200;  // x of the knight on its way
-constexpr int wing_beat = 10, upstroke = 4;                                 // frames
+constexpr double over_party = 2308, high = 72;                                 // the knight's position
+constexpr double vazore_x = 3035, vazore_y = 130;                              // Officer Vazore
+constexpr double catches_vazore = vazore_x - 90, far_off = 4500, gone = 6200;  // x of the knight on its way
+constexpr int wing_beat = 10, upstroke = 4;                                    // frames
 
 const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"daroz", 'c', "* That's Rova's MOM..."}}};
 const Talk police = {"errand_police",
@@ -26,13 +26,13 @@ const Talk put_me_down = {"errand_put_me_down", {{"vazore", 8, "* H-hey!^1 What 
 const Talk officer = {"errand_officer", {{"daroz", 'V', "* ...Officer Vazore?"}}};
 const Talk where_to = {"errand_where_to", {{"daroz", 'J', "* Where are you TAKING her!?"}}};
 
-void c_it_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
+void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     using Knight = KnightStage::Knight;
     c_mus_initloop("deveda_appears.ogg");
     c_mus_volume(0, 0);
     c_mus_volume(1, 60);
     c_pannable(true);
-    it.c_slide_knight(over_them, 40);
+    it.c_slide_knight(over_party, 40);
     c_var_lerp_to_instance(it.knight, &Instance::ystart, high, 40);
     c_pan_wait(2000, 0, 45);
     c_wait(85);
@@ -69,7 +69,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     c_script([it] {
         const Ref<obj_ch3_PTB02_hollowknave_speardodge_sequence> spears = make<obj_ch3_PTB02_hollowknave_speardodge_sequence>(0, 0);
         spears->knight = it.knight;
-        spears->from_x = over_them + 360;
+        spears->from_x = over_party + 360;
         spears->throw_so_many(3);
         plant_spears(3490, 5400);  // Officer Vazore has thrown many on her way here
         it.knight->daroz_grab = false;
@@ -95,7 +95,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
 }
 
 // The knight flies past Officer Vazore and takes her along.
-void c_it_flies(const KnightStage& it, int vazore) {
+void c_knight_flies(const KnightStage& it, int vazore) {
     using Knight = KnightStage::Knight;
     c_soundplay(snd_wing);
     c_var_instance(it.knight, &Instance::xscale, 2);
@@ -108,7 +108,7 @@ void c_it_flies(const KnightStage& it, int vazore) {
         scr_script_delayed(knight, upstroke, [near] { snd_play_x(snd_wing, 0.85 * near, 0.1 + 0.5 * near); });
     });
     it.c_slide_knight(gone, 170, ease::quad, ease::in);
-    c_wait_until([it] { return it.knight->x >= catches_her; });
+    c_wait_until([it] { return it.knight->x >= catches_vazore; });
     c_soundplay(snd_rush);
     c_sel(vazore);
     c_visible(false);
@@ -125,7 +125,7 @@ void c_it_flies(const KnightStage& it, int vazore) {
     c_wait(40);
 }
 
-void c_she_runs_after_it(const Cast& cast) {
+void c_daroz_runs_after_knight(const Cast& cast) {
     c_pan_wait(1990, 0, 120);
     c_sel(cast.daroz);
     c_shakeobj();
@@ -151,10 +151,10 @@ void KnightStage::c_errand(Cast& cast) const {
     const int vazore = add_actor(cast, vazore_x, vazore_y, "vazore");
     c_sel(vazore);
     c_visible(false);
-    c_it_reaches_for_rovire(*this, cast);
+    c_knight_reaches_for_rovire(*this, cast);
     c_the_police(*this, cast, vazore);
-    c_it_flies(*this, vazore);
-    c_she_runs_after_it(cast);
+    c_knight_flies(*this, vazore);
+    c_daroz_runs_after_knight(cast);
     c_sel(cast.rova);
     c_soundplay(snd_wake);
     c_gets_up(rova_fallen, spr_rova_dw_landed);

@@ -37,4 +37,4 @@ private:
     }
 };
 
-void darken_snow_below_them() { make<obj_snow_shadows>(); }
+void darken_snow_below_heroes() { make<obj_snow_shadows>(); }

@@ -11,4 +11,4 @@ struct Fallen {
 extern const Fallen rova_fallen, daroz_fallen, duzazi_fallen;
 
 void c_gets_up(const Fallen&, Sprite picture);  // the selected actor gets up; the lower edge of its picture stays in place
-void darken_snow_below_them();                  // for each hero that lies there
+void darken_snow_below_heroes();                // for each hero that lies there

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double they_stop_at = 1120, view_of_the_fountain = 1100;
+constexpr double party_stops_at = 1120, view_of_the_fountain = 1100;
 constexpr int card_stays = 100;  // frames
 
 const Talk no_towels = {"snow_no_towels",
@@ -40,12 +40,12 @@ struct obj_ch3_GSB05 : Object<obj_ch3_GSB05, obj_story_scene> {
 
     bool ready() override {
         look_unhappy();
-        return global::interact == 0 && the<obj_mainchara>()->x >= they_stop_at;
+        return global::interact == 0 && the<obj_mainchara>()->x >= party_stops_at;
     }
 
     void play() override {
-        they_see_it();
-        the_show_finds_them();
+        party_sees_fountain();
+        show_finds_party();
     }
 
 private:
@@ -61,7 +61,7 @@ private:
         }
     }
 
-    void they_see_it() const {
+    void party_sees_fountain() const {
         c_sel(cast.daroz);
         c_facing("darozunhappy");
         c_facing("r");
@@ -83,7 +83,7 @@ private:
         c_say(on_three);
     }
 
-    void the_show_finds_them() {
+    void show_finds_party() {
         c_var_instance(technical_difficulties, &obj_dw_technical_difficulties::con, 0);
         c_soundplay(snd_technical);
         c_wait(card_stays);

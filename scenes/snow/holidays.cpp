@@ -93,7 +93,7 @@ private:
         do co_await frames(1);
         while (!silence());
     }
-    static Sequence somebody_leaves() {
+    static Sequence visitor_leaves() {
         const Ref<obj_ch3_BTB05_screenbloom> room = the<obj_ch3_BTB05_screenbloom>();
         room->disappeared = true;
         while (room->disappeared) co_await frames(1);
@@ -105,29 +105,29 @@ private:
         tell(once);
         co_await closed();
         tell(empty_seat);
-        while (room->disappear_index < dazi_has_left) co_await somebody_leaves();
+        while (room->disappear_index < dazi_has_left) co_await visitor_leaves();
         co_await frames(beat);
         co_await closed();
         tell(one_by_one);
         co_await closed();
         co_await frames(2 * beat);
-        co_await somebody_leaves();
+        co_await visitor_leaves();
         co_await frames(beat);
         tell(no_tv);
         co_await closed();
-        co_await somebody_leaves();
+        co_await visitor_leaves();
         tell(no_games);
         co_await closed();
-        co_await somebody_leaves();
+        co_await visitor_leaves();
         co_await frames(beat);
-        co_await the_light_goes_out();
-        co_await the_promise();
+        co_await light_goes_out();
+        co_await television_promises();
         global::plot = plot::host_fights;
         snd_stop(snd_tv_static);
         world::go_to(room_dw_snow_zone_battle);
     }
 
-    Sequence the_light_goes_out() {
+    Sequence light_goes_out() {
         const Ref<obj_ch3_BTB05_screenbloom> room = the<obj_ch3_BTB05_screenbloom>();
         scr_lerpvar(room, &obj_ch3_BTB05_screenbloom::blackfade, 0, 1, 60);
         mus_volume(global::currentsong[1], 0, 60);
@@ -143,7 +143,7 @@ private:
     }
 
     // The television is still there, and smiles.
-    Sequence the_promise() {
+    Sequence television_promises() {
         snd_play(snd_console_boot);
         const Ref<obj_marker> stand = scr_dark_marker_depth(320 - draw::sprite_width(spr_sepia_tv_stand), stand_y, layer::foreground - 15, spr_sepia_tv_stand);
         const Ref<obj_marker> screen = scr_dark_marker_depth(stand->x + 18, stand->y + 44, layer::foreground - 20, spr_sepia_tv_screen);

@@ -46,9 +46,9 @@ void c_slide(Ref<obj_dw_tv_funometer> meter, double x, int frames) {
     for (double Instance::*place : {&Instance::x, &Instance::xstart}) c_var_lerp_to_instance(meter, place, x, frames, ease::quad, ease::out);
 }
 
-void c_somebody_wants_a_tv(const TwoLamps& it, const Cast& cast) {
+void c_daroz_promises_owner(const TwoLamps& it, const Cast& cast) {
     c_var_instance(it.lamps, &Instance::visible, false);
-    c_var_instance(it.her_lamp, &Instance::visible, false);
+    c_var_instance(it.daroz_lamp, &Instance::visible, false);
     for (const auto& [who, x, y] : {std::tuple{cast.duzazi, 1226.0, 210.0}, {cast.rova, 1155.0, 222.0}}) {
         c_sel(who);
         c_setxy(x, y);
@@ -81,7 +81,7 @@ void c_somebody_wants_a_tv(const TwoLamps& it, const Cast& cast) {
     c_wait_talk();
 }
 
-void c_he_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
+void c_host_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_wait(30);
     c_facing("r");
     c_var_instance(it.darud, &Instance::sprite, spr_darud_pleading);
@@ -106,7 +106,7 @@ void c_he_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_wait(15);
 }
 
-void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
+void c_host_gives_rovire_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_walk_wait("r", 4, 4);
     c_autowalk(false);
     c_sprite(spr_daroz_pose);
@@ -137,7 +137,7 @@ void c_he_gives_her_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_script([meter] { meter->destroy(); });
 }
 
-void c_nobody_gets_thrown_away(const Cast& cast) {
+void c_daroz_reassures_duzazi(const Cast& cast) {
     c_sel(cast.duzazi);
     c_facing("d");
     c_sel(cast.daroz);
@@ -181,8 +181,8 @@ void TwoLamps::c_hope(const Cast& cast) const {
     meter->hope = true;
     meter->visible = false;
     c_msgside("bottom");  // the party is visible again
-    c_somebody_wants_a_tv(*this, cast);
-    c_he_blossoms(*this, meter);
-    c_he_gives_her_back(*this, meter);
-    c_nobody_gets_thrown_away(cast);
+    c_daroz_promises_owner(*this, cast);
+    c_host_blossoms(*this, meter);
+    c_host_gives_rovire_back(*this, meter);
+    c_daroz_reassures_duzazi(cast);
 }

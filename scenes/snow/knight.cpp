@@ -61,7 +61,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         knight->sprite = again ? spr_hollowknave_sword_appear : spr_hollowknave_faceaway_eye;
         knight->depth = layer::standing_at(245);
         knight->visible = again;  // otherwise it appears in the dark
-        darken_snow_below_them();
+        darken_snow_below_heroes();
     }
 
     void play() override {
@@ -71,7 +71,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
             c_wait(60);
         } else {
             c_ceremony(cast);
-            c_who_is_that(cast);
+            c_knight_reaches_for_prize(cast);
             c_take_places(cast);
         }
         if (!again || global::tempflag[temp::knight_has_won] <= 1) c_roar();

@@ -15,12 +15,12 @@ struct KnightStage {
     Ref<obj_marker> black, white;  // covers
     Ref<obj_marker> streak;        // of a blade, on black
 
-    void c_ceremony(Cast&) const;           // the host gives the party the prize, and is struck down
-    void c_who_is_that(const Cast&) const;  // the knight turns round, and reaches for the prize
-    void c_roar() const;                    // the knight cries out
-    void c_take_places(const Cast&) const;  // the party's places for the battle
-    void c_struck_down(const Cast&) const;  // the heroes fall, one after the other
-    void c_errand(Cast&) const;             // the knight reaches for Rovire, and takes Officer Vazore with it
+    void c_ceremony(Cast&) const;                        // the host gives the party the prize, and is struck down
+    void c_knight_reaches_for_prize(const Cast&) const;  // the knight turns round, and reaches for the prize
+    void c_roar() const;                                 // the knight cries out
+    void c_take_places(const Cast&) const;               // the party's places for the battle
+    void c_struck_down(const Cast&) const;               // the heroes fall, one after the other
+    void c_errand(Cast&) const;                          // the knight reaches for Rovire, and takes Officer Vazore with it
 
     // --- Helpers -------------------------------------------------------------------------------------------------------
     static constexpr double shore_x = 2655;  // x at which the knight hovers in battle
@@ -34,7 +34,7 @@ private:
     void c_host_is_struck(const Cast&) const;
 
     // struck_down.cpp
-    void c_it_falters(const Cast&) const;
+    void c_knight_falters(const Cast&) const;
     void c_clash(const Cast&) const;
     void c_two_fall(const Cast&) const;
     void c_rova_falls(const Cast&) const;

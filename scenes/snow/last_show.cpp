@@ -69,15 +69,15 @@ protected:
         darud->sprite = pose;
     }
     void c_snap() {
-        constexpr int lasts = 22;  // frames
+        constexpr int snap_time = 22;
         c_host(stance::at_rest);
         c_script([this] {
             const Ref<obj_darud_snap> snap = make<obj_darud_snap>(darud->x, darud->y + 8);
             snap->con = 1;
             snap->depth = darud->depth;
-            scr_doom(snap, lasts);
+            scr_doom(snap, snap_time);
             darud->visible = false;
-            scr_delay_var(darud, &Instance::visible, true, lasts);
+            scr_delay_var(darud, &Instance::visible, true, snap_time);
             if (const Ref<obj_border_controller> border = the<obj_border_controller>()) border->set_border(border_studio);
         });
         c_wait(20);
@@ -119,16 +119,16 @@ struct obj_ch3_BTB06 : Object<obj_ch3_BTB06, obj_last_show> {
         host_stands(spr_darud_grasp);
         stand({200, 200}, {124, 188}, {60, 188}, "r");
         c_msgside("bottom");
-        he_pleads();
-        she_hits_him();
-        he_gets_it();
+        host_pleads();
+        daroz_hits_host();
+        host_understands();
         c_msgside("any");
         c_fight();
         c_leave_for(room_dw_snow_zone);
     }
 
 private:
-    void he_pleads() {
+    void host_pleads() {
         c_host(stance::at_rest, spr_darud_pleading);
         c_wait(90);
         c_say(fun);
@@ -150,7 +150,7 @@ private:
         c_title_card();
     }
 
-    void she_hits_him() {
+    void daroz_hits_host() {
         c_sel(cast.duzazi);
         c_autowalk(true);
         c_facing("r");
@@ -180,7 +180,7 @@ private:
         c_wait(60);
     }
 
-    void he_gets_it() {
+    void host_understands() {
         c_host(stance::leaning, spr_darud_frightened);
         c_say(suit);
         c_sel(cast.daroz);

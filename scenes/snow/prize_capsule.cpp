@@ -7,8 +7,8 @@
 #include "pictures/studio.hpp"
 
 namespace {
-enum Glass { upper = 1, behind_her = 2, lower = 3 };  // pictures of the ball
-constexpr double flies_off = 80, chair_foot = 54;     // pixels
+enum Glass { upper = 1, behind_rovire = 2, lower = 3 };  // pictures of the ball
+constexpr double flies_off = 80, chair_foot = 54;        // pixels
 constexpr int opens_in = 12, sparkle_every = 4, lurch_every = 40;
 }  // namespace
 
@@ -50,7 +50,7 @@ void obj_ch3_PTB02_rovire::draw() {
         draw::ellipse(x - 48, y + chair_foot, x + 66, y + chair_foot + 20);
     }
     const double glass = 1 - opening, off = flies_off * opening;
-    draw::sprite(spr_dw_tv_gachaball_transparent, behind_her, x + off, y + off, {2, 2, 0, colour::white, glass});
+    draw::sprite(spr_dw_tv_gachaball_transparent, behind_rovire, x + off, y + off, {2, 2, 0, colour::white, glass});
     draw::sprite(opening > 0 ? sprite : spr_rovire_in_glass, 0, x + shake_x, y + chair_foot + shake_y, {2, 2});
     draw::sprite(spr_dw_tv_gachaball_transparent, upper, x - off, y - off, {2, 2, 0, colour::white, glass});
     draw::sprite(spr_dw_tv_gachaball_transparent, lower, x + off, y + off, {2, 2, 0, colour::white, glass});

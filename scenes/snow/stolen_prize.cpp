@@ -21,7 +21,7 @@ const Talk come_on = {"knight_come_on", {{"daroz", 'J', "* Rova!^1 Duzazi!"}}};
 
 }  // namespace
 
-void KnightStage::c_who_is_that(const Cast& cast) const {
+void KnightStage::c_knight_reaches_for_prize(const Cast& cast) const {
     c_wait(30);
     c_mus_initloop("deveda_appears.ogg");
     c_mus_volume(0, 0);

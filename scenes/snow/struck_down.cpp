@@ -48,13 +48,13 @@ void c_swoon(Ref<> who) {
 }  // namespace
 
 void KnightStage::c_struck_down(const Cast& cast) const {
-    c_it_falters(cast);
+    c_knight_falters(cast);
     c_clash(cast);
     c_two_fall(cast);
     c_rova_falls(cast);
 }
 
-void KnightStage::c_it_falters(const Cast& cast) const {
+void KnightStage::c_knight_falters(const Cast& cast) const {
     c_wait(60);
     c_var_lerp_instance(white, &Instance::alpha, 1, 0, 60);
     c_wind();

@@ -21,8 +21,8 @@
 namespace {
 
 constexpr double host_x = 1520, host_y = 290, lamp_x = 1250;
-constexpr double in_the_dark = 600010, behind_her_lamp = 550000;  // depths
-constexpr double small = 0.5, smaller = 0.35;                     // scale of the host
+constexpr double in_the_dark = 600010, behind_daroz_lamp = 550000;  // depths
+constexpr double small = 0.5, smaller = 0.35;                       // scale of the host
 
 const Talk no = {"lamps_no", {{"darud", 0, "* No!^1 No^1, no^1, no^1, no!"}, {"darud", 0, "* .^3.^3.no."}}};
 const Talk to_be_on = {"lamps_to_be_on",
@@ -72,9 +72,9 @@ struct obj_ch3_PTB01 : Object<obj_ch3_PTB01, obj_story_scene>, TwoLamps {
         camerax_set(view_x);
         black = cover(colour::black, layer::behind_the_scene, 0);
         lamps = make<obj_light_cones>(0, 0);
-        her_lamp = make<obj_light_cones>(0, 0);
-        lamps->visible = her_lamp->visible = false;
-        her_lamp->depth = layer::flying;
+        daroz_lamp = make<obj_light_cones>(0, 0);
+        lamps->visible = daroz_lamp->visible = false;
+        daroz_lamp->depth = layer::flying;
     }
 
     void step() override {
@@ -86,7 +86,7 @@ struct obj_ch3_PTB01 : Object<obj_ch3_PTB01, obj_story_scene>, TwoLamps {
 
     void play() override {
         set_the_stage();
-        he_despairs();
+        host_despairs();
         duzazi_is_right();
         daroz_takes_the_lamp();
         c_daroz_tells(cast);
@@ -97,7 +97,7 @@ struct obj_ch3_PTB01 : Object<obj_ch3_PTB01, obj_story_scene>, TwoLamps {
         global::facing = facing::down;
         global::flag[flag_menu_shut] = 0;
         lamps->destroy();
-        her_lamp->destroy();
+        daroz_lamp->destroy();
         keep_restart_point();
         destroy();
     }
@@ -125,7 +125,7 @@ private:
         c_all_look("r");
     }
 
-    void he_despairs() {
+    void host_despairs() {
         c_host(stance::at_rest, spr_darud_grasp);
         c_script([this] { scr_shakeobj(darud); });
         const Repeated shaking = c_script_repeat(this, 15, [this] { scr_shakeobj(darud); });
@@ -217,13 +217,13 @@ private:
         c_var_instance(this, &obj_ch3_PTB01::lamp_follows, false);
         c_say(not_okay);
         c_script([this] {
-            her_lamp->cones = {{.x = cast.daroz_actor->x + 25, .floor_y = floor_y, .half_width = 40, .cuts = false, .strength = 0.9}};
-            her_lamp->visible = true;
-            her_lamp->darkness = 0;
-            scr_lerpvar(her_lamp, &obj_light_cones::darkness, 0, 1, 30);
+            daroz_lamp->cones = {{.x = cast.daroz_actor->x + 25, .floor_y = floor_y, .half_width = 40, .cuts = false, .strength = 0.9}};
+            daroz_lamp->visible = true;
+            daroz_lamp->darkness = 0;
+            scr_lerpvar(daroz_lamp, &obj_light_cones::darkness, 0, 1, 30);
         });
         c_sel(host);
-        step_into_the_dark(behind_her_lamp);
+        step_into_the_dark(behind_daroz_lamp);
         c_wait(60);
     }
 };

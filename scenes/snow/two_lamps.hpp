@@ -11,7 +11,7 @@ struct TwoLamps {
 
     int host = 0;
     Ref<obj_actor_darud> darud;
-    Ref<obj_light_cones> lamps, her_lamp;
+    Ref<obj_light_cones> lamps, daroz_lamp;
     Ref<obj_marker> black;  // covers the scene, except for the actors in front of it
 
     void c_daroz_tells(const Cast&) const;

@@ -15,8 +15,8 @@
 
 namespace {
 
-constexpr double left_of_him = 1060, right_of_him = 1200, on_the_road = 120;
-constexpr double slow = 40;                  // frames to answer
+constexpr double left_of_divo = 1060, right_of_divo = 1200, on_the_road = 120;
+constexpr double slow_answer = 40;           // frames to answer
 constexpr int talked_to = 1, has_asked = 2;  // flag_divo_known
 constexpr int given = 1, was_a_hotline = 2;  // flag_divos_number
 
@@ -170,7 +170,7 @@ const Talk without_me = {"divo_without_me",
                           {"divo", 2, "* So that's a yes."},
                           {"divo", 5, "* Thanks^1, kid.^1 See you."}}};
 const Dialogue favor{380, wait_up, [](int choice) -> Reply {
-                         const bool took_time = global::flag[flag_hesitation] >= slow;
+                         const bool took_time = global::flag[flag_hesitation] >= slow_answer;
                          if (choice == 0) go_on(took_time ? slow_yes : quick_yes);
                          else go_on(took_time ? slow_no : quick_no);
                          return choice == 0 ? little_brother : without_me;
@@ -182,7 +182,7 @@ void obj_divos_favor::step() {
     Parent::step();
     if (!has_talked || global::interact != 0 || global::flag[flag_divo_known] != talked_to || !player()) return;
     const Instance& rova = *player();
-    const int look = rova.y >= on_the_road ? facing::up : rova.x >= right_of_him ? facing::left : rova.x <= left_of_him ? facing::right : facing::keep;
+    const int look = rova.y >= on_the_road ? facing::up : rova.x >= right_of_divo ? facing::left : rova.x <= left_of_divo ? facing::right : facing::keep;
     if (look == facing::keep) return;
     hold_player(*this);
     global::facing = look;

@@ -52,7 +52,7 @@ void wall_off_the_cell() {
     wall(180, 98, 40, 7);
     wall(255, 98, 20, 7);
 }
-void wall_off_its_door() { wall(223, 95, 7, 19); }
+void wall_off_cell_door() { wall(223, 95, 7, 19); }
 
 }  // namespace
 
@@ -92,11 +92,11 @@ struct obj_running_dog : Object<obj_running_dog> {
         const bool in_the_way = player()->x > by_the_wall;
         global::facing = in_the_way ? facing::up : facing::down;
         if (in_the_way) player()->x -= pace;
-        else if (!shoves_who_follows(pace, by_the_wall)) shoves_in = 0;
+        else if (!shove_followers(pace, by_the_wall)) shoves_in = 0;
     }
 
 private:
-    static bool shoves_who_follows(double pace, double by_the_wall) {
+    static bool shove_followers(double pace, double by_the_wall) {
         bool somebody = false;
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.x <= by_the_wall) continue;
@@ -114,7 +114,7 @@ private:
 void obj_npc_police::create() {
     boombox = scr_marker(75, 68, spr_boombox);
     deputy = make<obj_npc_zarezoraroz_cop>(deputy_x, deputy_y);
-    global::flag[flag_prisoners] == in_the_cell ? everybody_is_here() : they_have_gone();
+    global::flag[flag_prisoners] == in_the_cell ? set_up_prisoners() : set_up_empty_cell();
     if (global::flag[flag_prisoners] != alarm_rings) return;
     for (obj_doorparent& it : each<obj_doorparent>()) it.doorFadeMusic = true;
     snd_free_all();
@@ -122,7 +122,7 @@ void obj_npc_police::create() {
 }
 void obj_npc_police::alarm1() { mus_initloop("haunt_alarm.ogg"); }
 
-void obj_npc_police::everybody_is_here() {
+void obj_npc_police::set_up_prisoners() {
     const auto prisoner = [](double x, double y, Sprite picture) {
         const Ref<obj_npc_sign> it = make<obj_npc_sign>(x, y);
         it->sprite = picture;
@@ -139,9 +139,9 @@ void obj_npc_police::everybody_is_here() {
 
     desk = scr_marker(desk_x, desk_y, spr_vazore_police_table);
     wall(129, 131, 70, 30);
-    before_her_desk = make<obj_npc_sign>(154, 143);
-    beside_it = make<obj_npc_sign>(154, 120);
-    for (const Ref<obj_npc_sign>& it : {before_her_desk, beside_it}) {
+    before_desk = make<obj_npc_sign>(154, 143);
+    beside_desk = make<obj_npc_sign>(154, 120);
+    for (const Ref<obj_npc_sign>& it : {before_desk, beside_desk}) {
         it->extflag = "officer";
         it->mask = shape_area;
         it->visible = false;
@@ -152,10 +152,10 @@ void obj_npc_police::everybody_is_here() {
     scr_sizeexact(cell_front, 80, 20);
 }
 
-void obj_npc_police::they_have_gone() {
+void obj_npc_police::set_up_empty_cell() {
     bars = scr_marker(cell_x, cell_y, spr_cell_bars_open);
     wall_off_the_cell();
-    wall_off_its_door();
+    wall_off_cell_door();
     desk = scr_marker(desk_x, desk_y, spr_lw_police_table_broken);
     wall(129, 131, 70, 30);
 }
@@ -206,9 +206,9 @@ struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
     void over() override { global::facing = facing::down; }
 };
 
-void obj_npc_police::break_jail() { act = she_laughs(); }
+void obj_npc_police::break_jail() { act = vazore_laughs(); }
 
-Sequence obj_npc_police::she_laughs() {
+Sequence obj_npc_police::vazore_laughs() {
     const auto desk_shows = [this](Sprite picture, double frame, double speed = 0) { desk->sprite = picture, desk->frame = frame, desk->frame_speed = speed; };
     co_await box_closed();
     desk_shows(spr_vazore_police_table_laugh, 0, 0.1);
@@ -226,8 +226,8 @@ Sequence obj_npc_police::she_laughs() {
     co_await held(15);
     desk_shows(spr_vazore_police_table_surprise, 0);
     while (!flight.over()) co_await held(1);
-    co_await they_run();
-    co_await she_runs_after();
+    co_await dogs_run();
+    co_await vazore_runs_after_dogs();
     scr_litemget(light::heart_candy);
     vazore->visible = false;
     const Ref<obj_police_gift> gift = make<obj_police_gift>(vazore->x, vazore->y);
@@ -240,45 +240,45 @@ Sequence obj_npc_police::she_laughs() {
 }
 
 Sequence obj_npc_police::into_the_lock() {
-    constexpr int flies_for = 25, turns_again = 40, turns_last = 25, pause = 30;
+    constexpr int flies_for = 25, first_turn = 40, last_turn = 25, pause = 30;
     scr_jump_to_point(keys, 250, 75, 10, flies_for);
     co_await frames(flies_for);
     snd_play(snd_key_turns);
     keys->frame = desk->frame = 1;
-    co_await frames(turns_again);
+    co_await frames(first_turn);
     snd_play(snd_key_turns);
     keys->frame = 2;
-    co_await frames(turns_last);
+    co_await frames(last_turn);
     scr_script_delayed(this, pause, [this] {
-        for (const Ref<>& it : {Ref<>(keys), Ref<>(before_her_desk), Ref<>(beside_it)}) it->destroy();
+        for (const Ref<>& it : {Ref<>(keys), Ref<>(before_desk), Ref<>(beside_desk)}) it->destroy();
         snd_play(snd_unlocked);
         bars->sprite = spr_cell_bars_open;
-        wall_off_its_door();
+        wall_off_cell_door();
     });
 }
 
 // One dog every ten frames. The first one runs into Rova.
-Sequence obj_npc_police::they_run() {
-    constexpr int hesitate = 100, apart = 10;
+Sequence obj_npc_police::dogs_run() {
+    constexpr int first_dog_after = 100, frames_between_dogs = 10;
     using Leg = obj_running_dog::Leg;
     const std::vector<Leg> into_rova{{Leg::down, 90}, {Leg::left, 215}, {Leg::down, 135}, {Leg::left, 155}, {Leg::down, 250}},
         past_the_desk{{Leg::right, 220}, {Leg::down, 65}, {Leg::left, 195}, {Leg::down, 120}, {Leg::left, 145}, {Leg::down, 250}},
         after_them{{Leg::right, 230}, {Leg::down, 80}, {Leg::left, 205}, {Leg::down, 130}, {Leg::left, 160}, {Leg::down, 250}};
-    co_await held(hesitate);
+    co_await held(first_dog_after);
     for (std::size_t i = 0; i < dogs.size(); i++) {
         const Ref<obj_running_dog> runner = make<obj_running_dog>(dogs[i]->x, dogs[i]->y);
         runner->sprite = dogs[i]->sprite;
         runner->legs = i == 0 ? into_rova : i == 1 ? past_the_desk : after_them;
         runner->shoves_in = i == 0 ? 2 : 0;
         dogs[i]->destroy();
-        co_await held(apart);
+        co_await held(frames_between_dogs);
     }
-    co_await held(apart);
+    co_await held(frames_between_dogs);
 }
 
-Sequence obj_npc_police::she_runs_after() {
+Sequence obj_npc_police::vazore_runs_after_dogs() {
     constexpr double pace = 7;
-    constexpr int looks = 10;  // frames
+    constexpr int looks_for = 10;  // frames
     const Ref<obj_marker> before_her = scr_marker(desk_x, desk_y, spr_lw_police_table_broken);
     before_her->depth = player()->depth + 10;
     vazore = scr_marker(147, 91, spr_vazore_dt);
@@ -288,7 +288,7 @@ Sequence obj_npc_police::she_runs_after() {
     desk->depth = before_her->depth + 200;
     say(sit);
     global::facing = facing::down;
-    co_await held(looks);
+    co_await held(looks_for);
     vazore->frame_speed = 0.25;
     while (vazore->y < 180) {
         const bool around = vazore->y < 125 && vazore->x < 200, back = vazore->y >= 125 && vazore->x > 150;
@@ -307,10 +307,10 @@ Sequence obj_npc_police::she_runs_after() {
 
 void obj_npc_police::raise_alarm() {
     deputy->is_busy = true;
-    act = he_goes_to_the_wall();
+    act = deputy_goes_to_wall();
 }
 
-Sequence obj_npc_police::he_goes_to_the_wall() {
+Sequence obj_npc_police::deputy_goes_to_wall() {
     constexpr double steps = 20;
     constexpr int walks_for = 15, breath = 5;
     co_await box_closed();

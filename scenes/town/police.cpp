@@ -30,8 +30,8 @@ const Talk normal_kid = {"vazore_normal_kid",
                          {{"vazore", 4, "* Nothing to report^1, huh?"}, {"vazore", 6, "* Then go home and play video games^1, like a normal kid."}}};
 
 const Says officer{here, "officer", [](Addressable&, int) -> Reply {
-                       constexpr double before_her_desk = 115;
-                       if (player()->y < before_her_desk) return from_the_front;
+                       constexpr double before_desk = 115;
+                       if (player()->y < before_desk) return from_the_front;
                        return 1024;
                    }};
 const Dialogue to_report{1024, indoors, [](int choice) -> Reply {
@@ -48,12 +48,12 @@ const Talk the_ace = {"prisoners_the_ace",
 const Talk nobody_throws = {"prisoners_nobody_throws", {"* Bars are only sticks that nobody throws."}};
 
 // Two of the dogs can talk, but the story is told only once.
-Reply why_we_are_here(Addressable&, int read) {
+Reply dogs_tell_their_crime(Addressable&, int read) {
     for (obj_npc_sign& it : each<obj_npc_sign>())
         if (it.sprite == spr_npc_prisoner_dog_eye || it.sprite == spr_npc_prisoner_dog_lesser) it.read = 1;
     return read ? nobody_throws : the_ace;
 }
-const Says eye_dog{here, spr_npc_prisoner_dog_eye, why_we_are_here}, lesser_dog{here, spr_npc_prisoner_dog_lesser, why_we_are_here};
+const Says eye_dog{here, spr_npc_prisoner_dog_eye, dogs_tell_their_crime}, lesser_dog{here, spr_npc_prisoner_dog_lesser, dogs_tell_their_crime};
 
 // --- The deputy --------------------------------------------------------------------------------------------------------------
 

@@ -19,11 +19,11 @@ struct obj_npc_police : Object<obj_npc_police, obj_town_event> {
     void raise_alarm();  // the deputy sounds the alarm
 
 private:
-    void everybody_is_here();
-    void they_have_gone();
+    void set_up_prisoners();
+    void set_up_empty_cell();
     void sort_depths() const;
 
-    Sequence she_laughs(), into_the_lock(), they_run(), she_runs_after(), he_goes_to_the_wall();
+    Sequence vazore_laughs(), into_the_lock(), dogs_run(), vazore_runs_after_dogs(), deputy_goes_to_wall();
 
     Sequence flight;      // the keys' way into the lock
     bool pounds = false;  // true while Vazore pounds on her desk
@@ -31,6 +31,6 @@ private:
     Ref<obj_marker> desk, keys, boombox, bars, vazore;
     Ref<obj_npc_zarezoraroz_cop> deputy;
     std::array<Ref<>, 5> dogs;  // in the order in which they run
-    Ref<obj_npc_sign> before_her_desk, beside_it;
+    Ref<obj_npc_sign> before_desk, beside_desk;
     Ref<obj_solidblock> cell_front;
 };

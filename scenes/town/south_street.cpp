@@ -163,12 +163,12 @@ private:
     Ref<obj_marker> window;
 
     Sequence close_blinds() {
-        constexpr int takes = 28;
+        constexpr int closing_time = 28;
         constexpr double pace = 0.1;
         co_await box_closed();
         snd_play(snd_blinds);
         window->frame_speed = pace;
-        co_await held(takes);
+        co_await held(closing_time);
         window->frame_speed = 0;
         say(blinds_closed);
         co_await box_closed();

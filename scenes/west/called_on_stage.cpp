@@ -32,8 +32,8 @@ struct obj_room_teevie_cowboy_intro_01 : Object<obj_room_teevie_cowboy_intro_01>
 private:
     static Flag ride() { return world::room() == room_dw_teevie_cowboy_zone_01_intro ? flag_first_ride : flag_second_ride; }
 
-    Sequence scene = they_are_called();
-    Sequence they_are_called() {
+    Sequence scene = party_is_called();
+    Sequence party_is_called() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         while (player->y >= near_stage_y || player->x < near_stage_x || global::interact != 0) co_await frames(1);
         hold_player(*this);
@@ -54,8 +54,8 @@ struct obj_room_teevie_cowboy_after_01 : Object<obj_room_teevie_cowboy_after_01>
     void draw() override {}
 
 private:
-    Sequence scene = they_get_off();
-    Sequence they_get_off() {
+    Sequence scene = party_gets_off();
+    Sequence party_gets_off() {
         while (global::interact != 0) co_await frames(1);
         if (global::entrance == entrance_number("A")) keep_restart_point();
         if (global::flag[flag_first_ride] == 1) {

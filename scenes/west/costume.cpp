@@ -31,9 +31,9 @@ const Talk rancher = {"west_closet_rancher", {{"no_name", "* (DUZAZI RANCHER is 
 const Talk locked = {"west_closet_locked", {{"no_name", "* (Daroz slowly locked the door...!)"}}};
 const Talk no_rancher = {"west_closet_no_rancher", {{"no_name", "* (DUZAZI RANCHER is now locked for your CASTLE TOWN. Again.)"}}};
 
-constexpr double notices_at = 450;    // the player's x
-constexpr double far_left = -120;     // out of the view, where he changes
-constexpr int runs = 60, walks = 60;  // frames
+constexpr double notices_at = 450;            // the player's x
+constexpr double far_left = -120;             // out of the view, where he changes
+constexpr int run_time = 60, walk_time = 60;  // frames
 
 void party_halts(bool on) {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
@@ -71,14 +71,14 @@ void obj_room_teevie_cowboy_after_02::create() {
     wardrobe_npc->extflag = "wardrobe";
     if (global::flag[flag_duzazi_was_horse] != 0) return;
     scr_fadein(10);
-    scene = he_notices();
+    scene = duzazi_notices_costume();
 }
 
 void obj_room_teevie_cowboy_after_02::step() { scene.step(); }
 
 // --- The horse ------------------------------------------------------------------------------------------------------------------------------
 
-Sequence obj_room_teevie_cowboy_after_02::he_notices() {
+Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     const Ref<obj_solidblocksized> way_back = make<obj_solidblocksized>(-28, 220);
     way_back->yscale = 2;
 
@@ -108,15 +108,15 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
     he->sprite = spr_duzazi_horse_walk_left;
     co_await frames(15);
     he->frame_speed = 0.2;
-    scr_lerpvar(he, &Instance::x, he->x, far_left, runs);
-    co_await frames(runs);
+    scr_lerpvar(he, &Instance::x, he->x, far_left, run_time);
+    co_await frames(run_time);
 
     horse->destroy();
     he->sprite = spr_duzazi_walk_right;
     he->y = duzazi->y;
     scr_depth(he);
-    scr_lerpvar(he, &Instance::x, he->x, duzazi->x, walks);
-    co_await frames(walks);
+    scr_lerpvar(he, &Instance::x, he->x, duzazi->x, walk_time);
+    co_await frames(walk_time);
 
     he->destroy();
     global::flag[flag_duzazi_was_horse] = 1;
@@ -130,9 +130,9 @@ Sequence obj_room_teevie_cowboy_after_02::he_notices() {
 
 // --- The closet -----------------------------------------------------------------------------------------------------------------------------
 
-void obj_room_teevie_cowboy_after_02::open_closet() { scene = a_secret(); }
+void obj_room_teevie_cowboy_after_02::open_closet() { scene = party_opens_closet(); }
 
-Sequence obj_room_teevie_cowboy_after_02::a_secret() {
+Sequence obj_room_teevie_cowboy_after_02::party_opens_closet() {
     while (global::interact != 0) co_await frames(1);
     hold_player(*this);
     party_halts(true);

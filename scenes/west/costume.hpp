@@ -17,6 +17,6 @@ struct obj_room_teevie_cowboy_after_02 : Object<obj_room_teevie_cowboy_after_02>
 private:
     Sequence scene;
     Ref<obj_npc_sign> wardrobe_npc;
-    Sequence he_notices();
-    Sequence a_secret();
+    Sequence duzazi_notices_costume();
+    Sequence party_opens_closet();
 };

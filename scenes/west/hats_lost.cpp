@@ -23,11 +23,11 @@ struct obj_gameover_cowboy : Object<obj_gameover_cowboy, obj_gameover_talk> {
     Sequence host_talks() override {
         darud->sprite = spr_darud_grasp;
         co_await frames(between_lines);
-        clutches_his_head();
+        host_clutches_head();
         co_await says(hats);
         laughs();
         co_await says(cowboy);
-        clutches_his_head();
+        host_clutches_head();
         co_await says(boy_or_cow);
         whispers();
         co_await says(descriptors);
@@ -47,7 +47,7 @@ struct obj_gameover_cowboy : Object<obj_gameover_cowboy, obj_gameover_talk> {
     }
 
 private:
-    void clutches_his_head() {
+    void host_clutches_head() {
         pose(spr_darud_grasp);
         scr_shakeobj(darud);
     }

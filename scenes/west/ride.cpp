@@ -78,9 +78,9 @@ struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
     void draw() override {}
 
     void play() override {
-        they_ride_in();
-        they_halt();
-        they_ride_on();
+        party_rides_in();
+        party_halts();
+        party_rides_on();
         c_terminatekillactors();
     }
     void over() override {
@@ -109,7 +109,7 @@ private:
         for (std::size_t i = 0; i < speeds.size(); i++) world::layer(scenery[i])->hspeed = on ? speeds[i] : 0;
     }
 
-    void they_ride_in() {
+    void party_rides_in() {
         const Ref<obj_actor> shadow = make<obj_actor>(316, 392);
         const int shadow_slot = cast.next_slot();
         scr_actor_setup_nofacing(shadow_slot, shadow, "shadow");
@@ -149,7 +149,7 @@ private:
         c_say(good_one);
     }
 
-    void they_halt() {
+    void party_halts() {
         c_wait(5);
         c_sel(cast.duzazi);
         c_sprite(spr_duzazi_horse_doubt);
@@ -166,7 +166,7 @@ private:
         c_say(why_me);
     }
 
-    void they_ride_on() {
+    void party_rides_on() {
         c_pan_wait(camerax(), 0, 15);
         c_script([this] {
             scenery_moves(true);

@@ -29,8 +29,8 @@
 namespace {
 
 constexpr int first_question = 15;
-enum { he_alone = 133, with_vezuroror, with_remote };  // encounters
-constexpr int reruns_after = 3;                        // battles; from then on everything has been seen
+enum { host_alone = 133, with_vezuroror, with_remote };  // encounters
+constexpr int reruns_after = 3;                          // battles; from then on everything has been seen
 
 constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
 constexpr int wiped_after = 5, stage_seen_after = 30;                      // frames after a battle
@@ -41,23 +41,23 @@ constexpr double full = 999;
 constexpr Room challenges[] = {room_dw_chef_empty, room_dw_rhythm_empty, room_dw_zidoduduru_empty};
 int challenge_count() { return global::flag[flag_arena_opened] == 1 ? 3 : 2; }
 
-bool somebody_is_weak() {
+bool hero_is_weak() {
     return std::ranges::any_of(global::party, [](int who) {
         const auto id = static_cast<std::size_t>(who);
         return who != who::nobody && global::hp[id] < global::maxhp[id] / 2;
     });
 }
 
-void he_says(const std::string& words) {
-    constexpr int usual = 30, a_letter = 2;                  // frames
+void host_says(const std::string& words) {
+    constexpr int shortest_time = 30, time_a_letter = 2;     // frames
     constexpr draw::Point bubble{400, 312}, chin{462, 190};  // in the view; a higher bubble would hide Duzazi
     scr_darudbubble_xytail(words, camerax() + bubble.x, cameray() + bubble.y, camerax() + chin.x, cameray() + chin.y,
-                           usual + a_letter * static_cast<int>(words.size()));
+                           shortest_time + time_a_letter * static_cast<int>(words.size()));
 }
 
 }  // namespace
 
-bool obj_ch3_GSD01::knows_it_all() const { return battle_count >= reruns_after; }
+bool obj_ch3_GSD01::host_repeats_himself() const { return battle_count >= reruns_after; }
 
 // --- Round and round -----------------------------------------------------------------------------------------------------------------
 
@@ -86,13 +86,13 @@ void obj_ch3_GSD01::move(lava::Motion how) const {
 
 void obj_ch3_GSD01::chase(lava::Event event, const std::vector<Beat>& words) {
     move(lava::runs);
-    tell(words, [this, event] { lava_screen->event_chase(event, knows_it_all()); });
+    tell(words, [this, event] { lava_screen->event_chase(event, host_repeats_himself()); });
     c_script([this] { lava_screen->event_catch(); });
     c_wait_until([this] { return lava_screen->event_caught; });
     c_mus_pause();
 }
 
-void obj_ch3_GSD01::let_him_slide(double to_x) const {
+void obj_ch3_GSD01::slide_host(double to_x) const {
     c_sel(host);
     c_var_lerp_to<Instance>(&Instance::x, camerax() + to_x, 15, ease::quad, ease::out);
     c_wait(16);
@@ -126,9 +126,9 @@ void obj_ch3_GSD01::quiz() {
 
 void obj_ch3_GSD01::fight() {
     chase(lava::battle, before_battle(battle_count));
-    let_him_slide(off_stage);
+    slide_host(off_stage);
     const bool fired = global::flag[flag_partner_fired] == 1;
-    const int encounter = fired || battle_count >= reruns_after ? with_remote : battle_count > 0 ? with_vezuroror : he_alone;
+    const int encounter = fired || battle_count >= reruns_after ? with_remote : battle_count > 0 ? with_vezuroror : host_alone;
     battle_count++;
     c_script([] {
         destroy_all<obj_darudtalkbubble>();
@@ -150,23 +150,23 @@ void obj_ch3_GSD01::fight() {
                   }});
     c_wait(stage_seen_after);
     if (event_count == 1) c_host(stance::leaning, spr_darud_lonely);
-    let_him_slide(on_stage);
+    slide_host(on_stage);
     move(lava::runs);
 }
 
 // --- A place to rest ----------------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::heal_if_needed() {
-    healed_previous = somebody_is_weak();
-    if (!knows_it_all()) c_wait(before_heal);
+    healed_previous = hero_is_weak();
+    if (!host_repeats_himself()) c_wait(before_heal);
     if (!healed_previous) return;
-    c_script([this] { lava_screen->spawn_heal_spot(knows_it_all()); });
+    c_script([this] { lava_screen->spawn_heal_spot(host_repeats_himself()); });
     const bool is_first = heal_count == 0;
     if (event_count != 1 && is_first) {
         heal_count++;
         pose_partners();
     }
-    if (!knows_it_all()) tell(event_count == 1 ? subdued_healing : is_first ? first_healing : later_healing, nullptr);
+    if (!host_repeats_himself()) tell(event_count == 1 ? subdued_healing : is_first ? first_healing : later_healing, nullptr);
     c_script([this] {
         lava_screen->heal_activate = true;
         scr_script_delayed(this, heals_after, [this] { heal_party(); });
@@ -175,11 +175,11 @@ void obj_ch3_GSD01::heal_if_needed() {
 }
 
 void obj_ch3_GSD01::heal_party() const {
-    constexpr double drifts = 50;  // pixels: the number drifts to the right, and stops at its hero
+    constexpr double drift_distance = 50;  // pixels: the number drifts to the right, and stops at its hero
     scr_healall(full);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         make_heal_sparkle(actor, colour::white);
-        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x - drifts, actor->y + 60);
+        const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x - drift_distance, actor->y + 60);
         number->type = obj_dmgwriter::heal;
         number->damage = full;
         number->specialmessage = obj_dmgwriter::full_hp;
@@ -246,7 +246,7 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
         if (beat.what == Beat::pause) c_wait(beat.frames);
         if (beat.what != Beat::line && beat.what != Beat::aside) continue;
         if (beat.stance != Beat::no_change) c_host(beat.stance, beat.pose);
-        c_script([text = beat.text, earlier] { he_says(substringargs(text(), {earlier})); });
+        c_script([text = beat.text, earlier] { host_says(substringargs(text(), {earlier})); });
         if (beat.what == Beat::aside) continue;
         c_wait(1);
         c_wait_until([] { return !exists<obj_darudtalkbubble>(); });
@@ -254,7 +254,7 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
 }
 
 // From the sixteenth frame on, the player can close a bubble.
-void obj_ch3_GSD01::hurry_him() const {
+void obj_ch3_GSD01::hurry_host() const {
     constexpr int at_least = 15;
     for (obj_darudtalkbubble& bubble : each<obj_darudtalkbubble>())
         if (bubble.timer > at_least && (button1_p() || button3_h())) bubble.timer = bubble.lifetime;
@@ -267,17 +267,17 @@ void obj_ch3_GSD01::look_at_meter(const std::function<void()>& appears) {
     };
     slide(camerax() + meter_at);
     c_host(stance::unchanged, spr_darud_point_at_screen);
-    let_him_slide(beside_meter);
+    slide_host(beside_meter);
     c_wait(60);
     c_script(appears);
     c_wait(30);
     slide(camerax() + camerawidth() + meter_away);
-    let_him_slide(on_stage);
+    slide_host(on_stage);
 }
 
 void obj_ch3_GSD01::step() {
     Parent::step();
     if (con != playing) return;
-    hurry_him();
+    hurry_host();
     if (daroz_punch) punch_glass(cast.daroz_actor, daroz_punch_timer, daroz_punch_sound ? 0.45 : 0);
 }

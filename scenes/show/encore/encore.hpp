@@ -63,11 +63,11 @@ private:
 
     void move(lava::Motion) const;
     void chase(lava::Event, const std::vector<Beat>&);
-    void let_him_slide(double to_x) const;
+    void slide_host(double to_x) const;
     void look_at_meter(const std::function<void()>& appears);
     void tell(const std::vector<Beat>&, const std::function<void()>& appears);
-    void hurry_him() const;
+    void hurry_host() const;
     void show_trapped(bool) const;
     void pose_partners();
-    bool knows_it_all() const;
+    bool host_repeats_himself() const;
 };

@@ -62,17 +62,17 @@ struct obj_encore_guests : Object<obj_encore_guests> {
         }
     }
     void step() override {
-        constexpr int apart = 90, hop = 30;  // frames
-        constexpr double pace = 2, outside = 45;
+        constexpr int frames_between_guests = 90, hop_time = 30;  // frames
+        constexpr double pace = 2, beyond_view = 45;
         timer++;
         for (int i = 0; i < static_cast<int>(guests.size()); i++) {
             obj_marker& guest = *guests[static_cast<std::size_t>(i)];
             if (stopped) guest.frame_speed = 0;
-            if (stopped || timer < apart * i) continue;
+            if (stopped || timer < frames_between_guests * i) continue;
             guest.x -= pace;
-            if (guest.x <= camerax() - outside) guest.x = camerax() + camerawidth() + outside;
-            if (timer % hop != 0) continue;
-            const bool squat = timer / hop % 2 == i % 2;
+            if (guest.x <= camerax() - beyond_view) guest.x = camerax() + camerawidth() + beyond_view;
+            if (timer % hop_time != 0) continue;
+            const bool squat = timer / hop_time % 2 == i % 2;
             scr_lerpvar(guest, &Instance::xscale, guest.xscale, squat ? 2.4 : 2, 10, ease::elastic);
             scr_lerpvar(guest, &Instance::yscale, guest.yscale, squat ? 1.8 : 2, 10, ease::elastic);
         }
@@ -122,11 +122,11 @@ private:
 
         con = 10;
         set_up();
-        he_remembers();
-        he_explains();
+        host_remembers();
+        host_explains();
         while (!game_active || customcon != 1 || d_ex()) co_await frames(1);
         begin_game();
-        co_await the_game();
+        co_await play_game();
 
         con = 19;
         co_await frames(30);
@@ -189,7 +189,7 @@ private:
 
     // --- Words --------------------------------------------------------------------------------------------------------------------------
 
-    void he_remembers() {
+    void host_remembers() {
         c_msgside("top");
         c_wait(60);
         c_darud_preset(stance::presenting);
@@ -242,7 +242,7 @@ private:
         c_wait(60);
     }
 
-    void he_explains() {
+    void host_explains() {
         c_host(stance::leaning, spr_darud_pose);
         slide(here, 15);
         c_say(instructions);
@@ -282,7 +282,7 @@ private:
     }
 
     // The game's time begins after the countdown.
-    Sequence the_game() {
+    Sequence play_game() {
         const Ref<obj_dw_chef_screen_empty> screen = the<obj_dw_chef_screen_empty>();
         while (screen->countdown) co_await frames(1);
         ambience = snd_init("alley_ambience.ogg");

@@ -19,7 +19,7 @@
 #include "text/dialoguer.hpp"
 
 namespace {
-constexpr double far_away = 190, past_us = 3680;  // y in the view
+constexpr double far_away = 190, past_view = 3680;  // y in the view
 constexpr double floor_begins = 200, floor_ends = 392;
 }  // namespace
 
@@ -44,7 +44,7 @@ struct obj_room_zidoduduru_empty : Object<obj_room_zidoduduru_empty> {
     void alarm0() override {
         con = 1;
         scr_cutscene_make(this);
-        he_comes();
+        host_comes();
     }
     void step() override {
         if (con == 1 && customcon == 1 && !d_ex()) leave();
@@ -65,7 +65,7 @@ private:
         wall(640, 0, 40, 480);
     }
 
-    void he_comes() {
+    void host_comes() {
         Cast nobody;
         const int host = add_host(nobody, camerax() + 320, cameray() + far_away);
         const Ref<obj_actor_darud> he = the<obj_actor_darud>();
@@ -93,7 +93,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::frame_speed, 0.1, 45);
         c_var_lerp_to<Instance>(&Instance::xscale, 40, 120, ease::quad, ease::out);
         c_var_lerp_to<Instance>(&Instance::yscale, 40, 120, ease::quad, ease::out);
-        c_var_lerp_to<Instance>(&Instance::y, past_us, 120, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::y, past_view, 120, ease::quad, ease::out);
         c_wait(45);
         c_waitcustom();
     }

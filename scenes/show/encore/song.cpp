@@ -53,8 +53,8 @@ private:
 
         con = 10;
         set_up();
-        he_announces();
-        he_is_afraid();
+        host_announces();
+        host_is_afraid();
         while (!game_active || !band->song_done) co_await frames(1);
 
         con = 20;
@@ -105,7 +105,7 @@ private:
         }
     }
 
-    void he_announces() {
+    void host_announces() {
         c_wait(1);
         c_var_instance(blackall, &Instance::alpha, 0);
         c_wait(15);
@@ -120,7 +120,7 @@ private:
         c_var_instance(this, &obj_room_rhythm_empty::game_start, true);
     }
 
-    void he_is_afraid() {
+    void host_is_afraid() {
         c_wait(30);
         c_host(stance::listening);
         c_msgside("bottom");

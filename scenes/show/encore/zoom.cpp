@@ -46,10 +46,10 @@ struct obj_board4_battleend_wipe : Object<obj_board4_battleend_wipe> {
     obj_board4_battleend_wipe() { depth = layer::new_room; }
 
     void draw() override {
-        constexpr int half = 10, covered_for = 30;
-        if (timer == half && held++ < covered_for) return scr_quizwipe(0.5, colour::black, false);
-        if (++timer >= 2 * half) return destroy();
-        scr_quizwipe(timer / (2.0 * half), colour::black, false);
+        constexpr int half_wipe = 10, covered_for = 30;
+        if (timer == half_wipe && held++ < covered_for) return scr_quizwipe(0.5, colour::black, false);
+        if (++timer >= 2 * half_wipe) return destroy();
+        scr_quizwipe(timer / (2.0 * half_wipe), colour::black, false);
     }
 
 private:
