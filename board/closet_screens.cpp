@@ -79,18 +79,18 @@ void obj_closet_tv::draw() {
 
 // Draws the television's cold light on the floor below it.
 void obj_closet_tv::light_the_floor() const {
-    constexpr double far = 150, wider = 40, seen = 0.16;  // pixels; the light's opacity
+    constexpr double light_reach = 150, widening = 40, brightest = 0.16;  // pixels; opacity
     constexpr Colour light = rgb(150, 210, 220);
     for (const obj_closet_tv& other : each<obj_closet_tv>())
         if (same(other.x, x) && other.y > y) return;  // another television is below it
-    const double on = seen * (cover ? 1 - clamp01(cover->timer) : 1);
+    const double on = brightest * (cover ? 1 - clamp01(cover->timer) : 1);
     const Box glass = box();
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
     const draw::Vertex pool[] = {{glass.left, glass.bottom + 14, light, on},
                                  {glass.right, glass.bottom + 14, light, on},
-                                 {glass.left - wider, glass.bottom + far, light, 0},
-                                 {glass.right + wider, glass.bottom + far, light, 0}};
+                                 {glass.left - widening, glass.bottom + light_reach, light, 0},
+                                 {glass.right + widening, glass.bottom + light_reach, light, 0}};
     draw::vertices(draw::Shape::strip, pool);
 }
 

@@ -196,7 +196,7 @@ void obj_b3bs_console::switch_to_index(int index) {
 
 // True if Daroz holds something that she can still put down. A plank can only be put into water: without a free gap it doesn't
 // count, because she would hold it for good.
-static bool has_to_put_it_down_first() {
+static bool daroz_holds_something() {
     const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
     if (!held) return false;
     if (held->aim != BoardThrow::plank) return true;
@@ -208,7 +208,7 @@ static bool has_to_put_it_down_first() {
 // True if holding cancel means quitting now: the piece is free, and neither confirm nor a direction is held.
 bool obj_b3bs_console::may_quit() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
-           board_idle() && !has_to_put_it_down_first();
+           board_idle() && !daroz_holds_something();
 }
 
 // Returns false while the piece is in a wall that only a photo has opened: the next play would begin inside the wall. Just before
@@ -226,8 +226,8 @@ void obj_b3bs_console::step() {
     if (buffer > 0) buffer--;
     prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
     if (view_follows_piece && moves_view && con == plays) {
-        constexpr double ahead = 128;
-        const double seen = std::clamp(viewx, player->x + board::cell + ahead - camerawidth(), player->x - ahead);
+        constexpr double view_ahead = 128;
+        const double seen = std::clamp(viewx, player->x + board::cell + view_ahead - camerawidth(), player->x - view_ahead);
         viewx = std::clamp<double>(seen, 0, world::room_width() - camerawidth());
     }
     if (moves_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);

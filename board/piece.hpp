@@ -236,7 +236,7 @@ private:
     void doze();
     void emit_stink();
     void draw_bows() const;
-    static bool somebody_rides();
+    static bool party_rides();
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else

@@ -82,9 +82,9 @@ bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
 }
 
 double obj_board_shopwriter::step_aside(const Place& letter, const Instance& walker) const {
-    constexpr double piece = 32, half_a_gap = 16, tall = 16;
-    if (walker.y + piece <= letter.top || walker.y >= letter.top + tall) return 0;
-    const double middle = walker.x + piece / 2;
+    constexpr double piece_size = 32, half_a_gap = 16, letter_height = 16;
+    if (walker.y + piece_size <= letter.top || walker.y >= letter.top + letter_height) return 0;
+    const double middle = walker.x + piece_size / 2;
     double gap = -1000;  // the edge between two letters of the line, or at its end, that is nearest to the piece: the text opens there
     for (const Place& it : places)
         for (const double edge : {it.left, it.right})
@@ -102,13 +102,13 @@ void obj_board_shopwriter::write(const Letters& typed, Colour colour) const {
 }
 
 void draw_price_sign(double middle, double top, std::string_view lines) {
-    constexpr double margin = 4, between = 2;
+    constexpr double margin = 4, row_gap = 2;
     const draw::Keep keep;
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().align = draw::Align::left;
-    const double size = scr_kana_check(lines) ? 1 : 0.5, row = 16 * size + between;
+    const double size = scr_kana_check(lines) ? 1 : 0.5, row = 16 * size + row_gap;
     const double width = scr_even(draw::text_width(lines) * size), rows = 1 + static_cast<double>(std::ranges::count(lines, '\n'));
-    const double left = scr_even(middle - width / 2), right = left + width, bottom = top + rows * row - between;
+    const double left = scr_even(middle - width / 2), right = left + width, bottom = top + rows * row - row_gap;
     draw_plate(left - margin, top, right + margin, bottom + 2 * margin - 2);
     double at = top + margin - 1;
     for (std::size_t from = 0; from <= lines.size();) {

@@ -28,7 +28,7 @@ obj_board_warptouch::obj_board_warptouch() {
 void obj_board_warptouch::step() {
     const bool for_anybody = warps_for_all.here() > 0;
     if ((!active && !for_anybody) || !board_idle()) return;
-    if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->somebody_jumps()) return;  // the party jumps past the door
+    if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->party_jumps()) return;  // the party jumps past the door
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
         const bool walks_free = board::number() != 1 && !piece->controlled && !piece->cantleave;
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;

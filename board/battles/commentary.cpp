@@ -112,7 +112,7 @@ struct obj_darudbattleconvo_controller : Object<obj_darudbattleconvo_controller,
         if (!battle) return destroy();
         explanation.step();
         if (introcon < has_explained || battle->victory) return;
-        watch_everybody();
+        watch_fighters();
         if (scr_isphase(Phase::talk)) con = watches, timer = 0, introcon = needs_no_rules;
         if (!scr_isphase(Phase::bullets)) return;
         if (con == watches && ++timer == thinks_for) {
@@ -160,7 +160,7 @@ private:
     }
 
     // Notices enemies that leave or fall, and heroes that fall or get up. The audience reacts at once to all but a beaten enemy.
-    void watch_everybody() {
+    void watch_fighters() {
         for (const int slot : slots) {
             const int now = outcome_of(slot);
             if (now != std::exchange(outcomes[slot], now) && now != outcome::undecided) {

@@ -43,7 +43,7 @@ private:
 };
 
 struct obj_board_enemy_bluebird : Object<obj_board_enemy_bluebird, Bird> {
-    static constexpr double wide = 64, high = 32;  // pixels: it flies a horizontal figure eight
+    static constexpr double half_width = 64, half_height = 32;  // pixels: it flies a horizontal figure eight
     static constexpr int drops_at = 30;
     double pathspd = 8;  // degrees per step
     int bulletimer = 0;
@@ -62,8 +62,8 @@ protected:
         if (const Ref<obj_board_enemy_bluebird_path> guide = the<obj_board_enemy_bluebird_path>()) target_x = guide->x, target_y = guide->y;
         else pathspd = std::max(0.0, pathspd - 0.4);
         phase += pathspd;
-        x = target_x + x_towards(wide, phase);
-        y = target_y + y_towards(high, 2 * phase);
+        x = target_x + x_towards(half_width, phase);
+        y = target_y + y_towards(half_height, 2 * phase);
         frame += 0.5;
     }
     void attack() override {

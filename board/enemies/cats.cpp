@@ -36,13 +36,13 @@ struct obj_board_enemy_silentcat : Object<obj_board_enemy_silentcat, obj_board_e
         bed = x;
     }
     void destroyed() override {
-        if (hp <= 0) make_others_wait(0);
+        if (hp <= 0) make_cats_wait(0);
     }
     void iced() override {
         if (con == swoops) Parent::iced();
     }
     void wake() {
-        make_others_wait(steps_between_two);
+        make_cats_wait(steps_between_two);
         con = stretches;
     }
 
@@ -62,7 +62,7 @@ protected:
     }
 
 private:
-    static void make_others_wait(int steps) {
+    static void make_cats_wait(int steps) {
         for (obj_board_enemy_silentcat& cat : each<obj_board_enemy_silentcat>()) cat.onebyone_timer = steps;
     }
     void stretch() {

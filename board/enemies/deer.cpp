@@ -68,7 +68,7 @@ void obj_board_enemy_deer::act() {
     // While a piece is on a trigger, a scene is about to begin: the deer stays behind, and comes back to Rova in a straight line.
     for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
         if (touching<obj_board_trigger>(piece)) return lay_straight_way();
-    walk_in_his_steps();
+    follow_rova();
 }
 
 // Before it follows Rova, the deer turns towards him.
@@ -78,7 +78,7 @@ void obj_board_enemy_deer::look_at_rova() {
     else turn(dy > 0 ? facing::down : facing::up);
 }
 
-// When struck, the deer shows the sign of ice, which is what it can do.
+// A blow of the sword doesn't hurt the deer. A snowflake shows that it can cast ice.
 void obj_board_enemy_deer::attack() {
     active_hitbox = false;
     if (follow) depth += 1;  // behind Rova, because both stand on one spot at a doorway
@@ -93,7 +93,7 @@ void obj_board_enemy_deer::lay_straight_way() {
     }
 }
 
-void obj_board_enemy_deer::walk_in_his_steps() {
+void obj_board_enemy_deer::follow_rova() {
     if (distance(rova().x, rova().y, steps[0].x, steps[0].y) <= 0) return;
     std::shift_right(steps.begin(), steps.end(), 1);
     steps[0] = {rova().x, rova().y, rova().facing};

@@ -31,7 +31,7 @@ private:
         int facing = 0;
     };
     void look_at_rova();
-    void walk_in_his_steps();
+    void follow_rova();
     void lay_straight_way();
     std::array<Step, 9> steps;  // Rova's last steps, the newest first. The deer stands on the oldest
     int flashtimer = 0;

@@ -17,7 +17,7 @@ struct obj_fire_bar_base : Object<obj_fire_bar_base, obj_board_parent> {
 
 private:
     static constexpr int frames_a_jerk = 5, long_one = 226;
-    static constexpr double jerk = 12, apart = 20;
+    static constexpr double degrees_a_jerk = 12, flame_gap = 20;
     std::vector<Ref<>> fires;
     int timer = 0;
 };
@@ -58,7 +58,7 @@ void obj_fire_bar_base::step() {
 }
 
 draw::Point obj_fire_bar_base::fire_at(std::size_t which, int frames) const {
-    const double length = apart * static_cast<double>(which), then = place + jerk * ((timer + frames) / frames_a_jerk - 1);
+    const double length = flame_gap * static_cast<double>(which), then = place + degrees_a_jerk * ((timer + frames) / frames_a_jerk - 1);
     return {x + x_towards(length, then), y + y_towards(length, then)};
 }
 

@@ -30,7 +30,7 @@
 
 namespace {
 
-constexpr double door_x = 576, before_it_x = 300, before_it_y = 298;
+constexpr double door_x = 576, before_console_x = 300, before_console_y = 298;
 constexpr double pace = 2;  // pixels per frame
 const Talk offer = {"night_console", {"* (Looks like a game console.)", "* (Play it?)"}, {"#Yes", "#No"}};
 
@@ -120,13 +120,13 @@ private:
     }
 
     static Sequence walk_up(Ref<obj_mainchara> rova) {
-        const int way = static_cast<int>(std::round(std::abs(before_it_x - rova->x) / pace));
+        const int way = static_cast<int>(std::round(std::abs(before_console_x - rova->x) / pace));
         rova->fun = 1;
         if (way > 0) {
-            rova->sprite = rova->x < before_it_x ? spr_rovar_dark : spr_roval_dark;
+            rova->sprite = rova->x < before_console_x ? spr_rovar_dark : spr_roval_dark;
             rova->frame_speed = 0.25;
-            scr_lerpvar(rova, &Instance::x, rova->x, before_it_x, way);
-            scr_lerpvar(rova, &Instance::y, rova->y, before_it_y, way);
+            scr_lerpvar(rova, &Instance::x, rova->x, before_console_x, way);
+            scr_lerpvar(rova, &Instance::y, rova->y, before_console_y, way);
             co_await frames(way);
         }
         rova->sprite = spr_rovau_dark;

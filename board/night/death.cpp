@@ -17,12 +17,12 @@
 
 namespace {
 
-constexpr int turns_in = 4, turns_until = 48, goes_dark = 60, switches_off = 90, leaves = 120;  // frames
+constexpr int frames_a_turn = 4, turns_until = 48, goes_dark_at = 60, switches_off_at = 90, leaves_at = 120;  // frames
 struct Shade {
     int frame;
     Colour colour;
 };
-constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rgb(121, 20, 0)}, {goes_dark, colour::black}};
+constexpr Shade shades[] = {{0, rgb(209, 25, 0)}, {40, rgb(167, 27, 0)}, {50, rgb(121, 20, 0)}, {goes_dark_at, colour::black}};
 
 }  // namespace
 
@@ -48,10 +48,10 @@ void obj_board_death_event_sword::end_step() {
     for (const Shade& shade : shades)
         if (timer == shade.frame) light(shade.colour);
     if (++timer == 1) snd_play(snd_night_death);
-    if (timer % turns_in == 0 && timer < turns_until) silhouette = face[turns[static_cast<std::size_t>(timer / turns_in) % 4]];
-    if (timer == goes_dark + 1) the<obj_gameshow_swordroute>()->drawui = false;
-    if (timer == switches_off) switch_off();
-    if (timer == leaves) go_back_to_console(*this);
+    if (timer % frames_a_turn == 0 && timer < turns_until) silhouette = face[turns[static_cast<std::size_t>(timer / frames_a_turn) % 4]];
+    if (timer == goes_dark_at + 1) the<obj_gameshow_swordroute>()->drawui = false;
+    if (timer == switches_off_at) switch_off();
+    if (timer == leaves_at) go_back_to_console(*this);
 }
 
 void obj_board_death_event_sword::switch_off() {
@@ -69,5 +69,5 @@ void obj_board_death_event_sword::draw() {
     draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
     draw::state().solid = true;
     draw::state().solid_colour = colour::black;
-    if (timer < switches_off) draw::sprite(silhouette, 0, scr_even(x), scr_even(y), {2, 2});
+    if (timer < switches_off_at) draw::sprite(silhouette, 0, scr_even(x), scr_even(y), {2, 2});
 }

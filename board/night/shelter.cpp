@@ -53,7 +53,7 @@ struct obj_board_prereradidirere : Object<obj_board_prereradidirere, obj_board_e
         if (world::room() == room_board_prereradidirere) walk_in_dark();
         mus_play_ext("glacier.ogg", true, 0.7, 0.07);
     }
-    void entered() override { story = wait_for_him(); }
+    void entered() override { story = wait_for_rova(); }
 
     void draw() override {
         const draw::Keep keep;
@@ -65,7 +65,7 @@ struct obj_board_prereradidirere : Object<obj_board_prereradidirere, obj_board_e
 private:
     double darknessamt = 1;
 
-    Sequence wait_for_him() {
+    Sequence wait_for_rova() {
         snd_free_all();
         rova->cantleave = true;
         while (!touch(*this, *rova)) co_await frames(1);
@@ -74,7 +74,7 @@ private:
         rova->facing = facing::up;
         close_way_back();
         if (global::flag[flag_heard_the_voice] == 0) co_await hear_voice();
-        co_await show_him();
+        co_await show_boss();
         scr_board_instawarp(board_tilex(0), board_tiley(0), rova->x, rova->y, "none", room_reradidirere);
     }
 
@@ -98,7 +98,7 @@ private:
         scr_tempsave();
     }
 
-    Sequence show_him() {
+    Sequence show_boss() {
         const Ref<obj_reradi_direre_enemy_intro> he = make<obj_reradi_direre_enemy_intro>(304, 176);
         const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
         snd_free_all();

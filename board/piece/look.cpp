@@ -22,7 +22,7 @@ void obj_mainchara_board::doze() {
     sleeping = false;
     if (!sleepy) return;
     const bool is_busy = std::abs(x - xprevious) + std::abs(y - yprevious) > 0 || is_moving || any_direction() || press_1 || press_2 || global::interact != 0 ||
-                         bw_ex() || d_ex() || exists<obj_quizsequence>() || somebody_rides();
+                         bw_ex() || d_ex() || exists<obj_quizsequence>() || party_rides();
     sleepytimer = is_busy ? 0 : sleepytimer + !exists<obj_board_grabobject>();
     if (sleepytimer <= frames_until_asleep) return;
     sleeping = true;
@@ -31,7 +31,7 @@ void obj_mainchara_board::doze() {
     frame = sleepytimer / frames_a_breath % 2;
 }
 
-bool obj_mainchara_board::somebody_rides() {
+bool obj_mainchara_board::party_rides() {
     for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
         if (piece.boat) return true;
     return false;

@@ -100,9 +100,9 @@ void obj_mainchara_board::step() {
 
 // Keeps the player's own piece visible if another one is on nearly the same spot.
 void obj_mainchara_board::stay_behind_player() {
-    constexpr double nearly = 12;  // pixels
+    constexpr double same_spot = 12;  // pixels
     const Ref<obj_mainchara_board> player = controlled_piece();
-    if (player && std::abs(x - player->x) < nearly && std::abs(y - player->y) < nearly) depth = std::max(depth, player->depth);
+    if (player && std::abs(x - player->x) < same_spot && std::abs(y - player->y) < same_spot) depth = std::max(depth, player->depth);
     depth += name == "duzazi" ? 1 : 0.5;
 }
 

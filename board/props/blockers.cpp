@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int frames_between_talks = 3;
-constexpr double beside = 2, half_cell = board::cell / 2.0;  // a piece's feet fill the lower half of its cell
+constexpr double gap = 2, half_cell = board::cell / 2.0;  // a piece's feet fill the lower half of its cell
 const Talk no_camera = {"board_no_camera", {"YOU REQUIRE A CAMERA TO PROCEED"}};
 }  // namespace
 
@@ -24,10 +24,10 @@ void obj_board_softsolid::end_step() {
     const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(*this);
     if (!piece) return;
     const Box area = box();
-    if (pushdir == ::facing::down) piece->y = area.bottom + beside - half_cell;
-    if (pushdir == ::facing::right) piece->x = area.right + beside;
-    if (pushdir == ::facing::up) piece->y = area.top - beside - board::cell;
-    if (pushdir == ::facing::left) piece->x = area.left - beside - board::cell;
+    if (pushdir == ::facing::down) piece->y = area.bottom + gap - half_cell;
+    if (pushdir == ::facing::right) piece->x = area.right + gap;
+    if (pushdir == ::facing::up) piece->y = area.top - gap - board::cell;
+    if (pushdir == ::facing::left) piece->x = area.left - gap - board::cell;
 }
 
 obj_board_camerablocker::obj_board_camerablocker() {

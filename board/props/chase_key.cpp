@@ -89,8 +89,8 @@ void obj_b3bs_chasekey::run() {
     if (distance(x, y, target.x, target.y) < pace + 2 || moveTimer > longest_way) {
         moveCon = rests;
     } else {
-        constexpr double quarter = 1.5707963267948966;
-        const int ahead = static_cast<int>(std::nearbyint(std::atan2(y - target.y, target.x - x) / quarter));
+        constexpr double quarter_turn = 1.5707963267948966;
+        const int ahead = static_cast<int>(std::nearbyint(std::atan2(y - target.y, target.x - x) / quarter_turn));
         if (!go(ahead, pace) && !go(moveClockwise ? ahead + 1 : ahead - 1, pace)) moveClockwise = !moveClockwise;
         moveTimer++;
         // At the same place as two frames ago, the key is stuck or runs to and fro.

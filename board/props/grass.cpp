@@ -82,7 +82,7 @@ void obj_board_grabbablegrass::reveal_find() {
         sprite = spr_board_jar;
         con = carried;
         board_lift(grabdaddy, this);
-        return free_her(frames_with_pot, true);
+        return free_daroz(frames_with_pot, true);
     }
     if (type_of_find == "bomb" || type_of_find == "puzzlebomb") return find_bomb();
     if (type_of_find == "coin") {
@@ -95,18 +95,18 @@ void obj_board_grabbablegrass::reveal_find() {
         board_puff(x, y, sand);
         leave_hole();
     }
-    if (grabdaddy) free_her(frames_with_coin);
+    if (grabdaddy) free_daroz(frames_with_coin);
 }
 
 void obj_board_grabbablegrass::find_bomb() {
     const Ref<obj_board_bomb> bomb = make<obj_board_bomb>(x, y);
     if (type_of_find == "puzzlebomb") bomb->fatal = false, bomb->throwdist = 1, bomb->aim = laid;
     board_lift(grabdaddy, bomb);
-    free_her(frames_with_pot, true);
+    free_daroz(frames_with_pot, true);
     be_gone();
 }
 
-void obj_board_grabbablegrass::free_her(int frames, bool carries) {
+void obj_board_grabbablegrass::free_daroz(int frames, bool carries) {
     scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries] {
         her->fun = 0;
         her->grab = carries;

@@ -38,10 +38,10 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     void end_step() override;
     void draw() override;
     void clean_up() override;
-    void go_aboard();                                      // boards it from any place
-    void leave_shore();                                    // ends the shore's song, and brings the board's back
-    Ref<obj_board_dock> dock_ahead() const;                // the dock at which a press lands
-    bool somebody_jumps() const { return !story.over(); }  // the party jumps aboard or ashore
+    void go_aboard();                                   // boards it from any place
+    void leave_shore();                                 // ends the shore's song, and brings the board's back
+    Ref<obj_board_dock> dock_ahead() const;             // the dock at which a press lands
+    bool party_jumps() const { return !story.over(); }  // the party jumps aboard or ashore
 
 private:
     Sequence jump_aboard();

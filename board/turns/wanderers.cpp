@@ -7,8 +7,8 @@
 #include "pictures/board_pieces.hpp"
 
 namespace {
-constexpr int changes_its_mind = 8;  // frames
-constexpr int stands = 5;            // of nine random numbers; the others are a direction each
+constexpr int frames_a_direction = 8;
+constexpr int chance_to_stand = 5;  // of nine random numbers; the others are a direction each
 }  // namespace
 
 struct obj_caterpillar_board : Object<obj_caterpillar_board, obj_board_parent>, BoardPresses, BoardSword {
@@ -33,9 +33,9 @@ protected:
     void wander() {
         const double from_x = x, from_y = y;
         const bool pressed_before = any_direction();
-        if (++aitimer % changes_its_mind == 0) {
+        if (++aitimer % frames_a_direction == 0) {
             clear_presses();
-            const int whim = chance::whole(1, 9) - stands;
+            const int whim = chance::whole(1, 9) - chance_to_stand;
             press_l = whim == 1, press_r = whim == 2, press_d = whim == 3, press_u = whim == 4;
         }
         const bool is_free = global::interact == 0 && canfreemove;

@@ -37,7 +37,7 @@ protected:
 
 private:
     bool has_arrived = false;
-    Sequence welcome, cheer = cheer_for_both();
+    Sequence welcome, cheer = cheer_for_both_qs();
 
     Sequence arrive() {
         co_await arrive_as_stars(*this);
@@ -52,7 +52,7 @@ private:
         remark("daroz", {"Alright, let's just get this over with.", "board3_get_it_over"}, 60);
     }
 
-    static Sequence cheer_for_both() {
+    static Sequence cheer_for_both_qs() {
         constexpr int frames_of_quiet = 15;
         while (!exists<obj_board_inventory>() || the<obj_board_inventory>()->qcount < 2) co_await frames(1);
         for (int quiet = 0; quiet < frames_of_quiet; quiet += !exists<obj_quizsequence>() && !bw_ex()) co_await frames(1);

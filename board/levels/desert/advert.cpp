@@ -16,7 +16,7 @@
 
 namespace {
 constexpr double right_of_board = 469, below_points = 66;
-constexpr int appears = 18, leaves = 318, closes = 327, over = 352;  // frames
+constexpr int appears_at = 18, duzazi_comes_at = 318, closes_at = 327, over_at = 352;  // frames
 constexpr Text he_drowns{"HE CAN'T SWIM!#CALL NOW!", "board1_advert"}, he_sinks{"STILL SINKING!#CALL NOW!", "board1_advert_dry"};
 }  // namespace
 
@@ -67,16 +67,16 @@ private:
     void play() {
         using Ad = obj_gameshow_drowningDuzazi_ad;
         if (timer == 1) scr_lerpvar(this, &Instance::alpha, 0, 1, 15, ease::quad);
-        if (timer == appears) {
+        if (timer == appears_at) {
             fgalpha = 1;
             scr_lerpvar(this, &Ad::duzazialpha, 0, 1, 8, ease::quad, ease::in);
         }
-        if (timer == leaves) scr_lerpvar(this, &Ad::duzazialpha, 1, 0, 8, ease::quad);
-        if (timer == closes) {
+        if (timer == duzazi_comes_at) scr_lerpvar(this, &Ad::duzazialpha, 1, 0, 8, ease::quad);
+        if (timer == closes_at) {
             fgalpha = 0;
             scr_lerpvar(this, &Instance::alpha, 1, 0, 25, ease::quad);
         }
-        if (timer >= over) return destroy();
+        if (timer >= over_at) return destroy();
         const Ref<obj_board_camera> camera = the<obj_board_camera>();
         if (!camera || camera->shift == Shift::none) return;
         con = leaving;

@@ -8,8 +8,8 @@
 namespace {
 
 constexpr int look_frames = 10;
-constexpr double together = 16;       // pixels, on both axes
-constexpr double between_them = 372;  // x in pixels, between the first field's two safe places
+constexpr double near_rova = 16;  // pixels, on both axes
+constexpr double between_safe_places_x = 372;
 
 bool is_near(const Instance& a, double x, double y, double gap) { return std::abs(a.x - x) <= gap && std::abs(a.y - y) <= gap; }
 
@@ -37,7 +37,7 @@ struct CactusField : Object<CactusField, obj_board_event> {
     }
 
 protected:
-    virtual Refuge refuge_for(const Instance& duzazi) const { return duzazi.x > between_them ? Refuge{10, 2} : Refuge{7, 1}; }
+    virtual Refuge refuge_for(const Instance& duzazi) const { return duzazi.x > between_safe_places_x ? Refuge{10, 2} : Refuge{7, 1}; }
     virtual Sequence wander() { co_return; }
 
 private:
@@ -51,7 +51,7 @@ private:
     Sequence flee_and_return() {
         for (;;) {
             duzazi->follow = false;
-            while (!is_near(*duzazi, rova->x, rova->y, together)) co_await frames(1);
+            while (!is_near(*duzazi, rova->x, rova->y, near_rova)) co_await frames(1);
             scr_board_caterpillar_interpolate_duzazi(this);
             duzazi->follow = true;
             while (rova->iframes <= 0) co_await frames(1);

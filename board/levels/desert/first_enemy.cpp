@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int two_vezurorors = 110;
-constexpr Flag flag_of_them = flag_encounters + 0;
+constexpr Flag outcome_flag = flag_encounters + 0;
 constexpr draw::Point oasis{896, 576}, oasis_left_edge{896, 688};  // on the map
 
 // Daroz walks five rounds, each one smaller, then stops.
@@ -65,7 +65,7 @@ struct obj_b1enemy : Object<obj_b1enemy, obj_board_event> {
         was_warned = was_mocked = true;
         const auto [x0, y0] = board_place(*this, 6, 4);
         spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
-        spawner->encounterno = two_vezurorors, spawner->encounterflag = flag_of_them.number;
+        spawner->encounterno = two_vezurorors, spawner->encounterflag = outcome_flag.number;
         scr_board_instawarp(oasis.x, oasis.y, oasis_left_edge.x, oasis_left_edge.y);
     }
 

@@ -168,25 +168,25 @@ struct obj_b1mailroom : Object<obj_b1mailroom, obj_board_event> {
 
 private:
     bool is_held = false;
-    static constexpr int between = 150;
+    static constexpr int frames_a_remark = 150;
 
     Sequence no_mail() {
         co_await frames(10);
-        remark("darud", {"Huh.", "b1mail_huh"}, between);
-        co_await hurried(between);
+        remark("darud", {"Huh.", "b1mail_huh"}, frames_a_remark);
+        co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"There's... no mail.", "b1mail_no_mail"}, between);
-        co_await hurried(between);
+        remark("darud", {"There's... no mail.", "b1mail_no_mail"}, frames_a_remark);
+        co_await hurried(frames_a_remark);
         shrink();
         for (int i = 1; i <= 5; i++) scr_delay_var(this, &obj_b1mailroom::fadealpha, 0.2 * i, 10 * i);
-        remark("darud", {"Get rid of this room!#We don't need it!", "b1mail_rid"}, between);
-        co_await hurried(between);
+        remark("darud", {"Get rid of this room!#We don't need it!", "b1mail_rid"}, frames_a_remark);
+        co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"So we haven't gotten any mail!#That's fine! It's FINE!", "b1mail_fine"}, between);
-        co_await hurried(between);
+        remark("darud", {"So we haven't gotten any mail!#That's fine! It's FINE!", "b1mail_fine"}, frames_a_remark);
+        co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"Everything's fine!#We don't even HAVE a mailman!", "b1mail_mailman"}, between);
-        co_await hurried(between);
+        remark("darud", {"Everything's fine!#We don't even HAVE a mailman!", "b1mail_mailman"}, frames_a_remark);
+        co_await hurried(frames_a_remark);
         is_held = false;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
             piece.canfreemove = true;

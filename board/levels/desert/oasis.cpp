@@ -31,7 +31,7 @@
 namespace {
 
 constexpr Colour sand = rgb(255, 236, 189);
-constexpr int their_battle = 113;
+constexpr int couple_battle = 113;
 constexpr int frames_of_pose = 120;
 constexpr draw::Point stone_at{5.5, 4.5}, finder_at{5.5, 3.5};      // cells
 constexpr draw::Point oasis_screen{896, 576}, top_edge{1072, 584};  // on the map
@@ -79,7 +79,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         coins.step();
         praise.step();
         if (is_dry()) std::ranges::for_each(lawn, safe_delete);
-        if (con == calm && is_provoked()) {
+        if (con == calm && take_provocation()) {
             con = fight;
             story = quarrel();
         }
@@ -139,7 +139,7 @@ private:
         return {};
     }
 
-    bool is_provoked() const {
+    bool take_provocation() const {
         const Ref<obj_board_oasis> oasis = the<obj_board_oasis>();
         if (!oasis || !oasis->wither) return false;
         if (std::exchange(oasis->was_emptied, false)) return true;
@@ -173,7 +173,7 @@ private:
         global::flag[flag_battle_music] = battle_music::by_caller;
         global::firstboardbattle = 2;  // neither in this fight nor later does the host explain the grades
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
-        battle->encounterno = their_battle;
+        battle->encounterno = couple_battle;
         battle->retry = retry;
         while (!exists<obj_battlecontroller>()) co_await frames(1);
         while (exists<obj_battlecontroller>()) co_await frames(1);

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int partners_go = 30, they_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
+constexpr int partners_go = 30, partners_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
 constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;  // a time below the first is `fast`, below the second `slow`, else `endless`
 constexpr int pause_when_solved = 16;
 const std::string_view puzzle = "push1", in_the_way = "yogurteasteregg";
@@ -68,7 +68,7 @@ void obj_bpush1::entered() {
 
 void obj_bpush1::shown() {
     if (clock_runs) eventtimer++;
-    if (timer == (solved ? they_go_when_solved : partners_go)) {
+    if (timer == (solved ? partners_go_when_solved : partners_go)) {
         daroz->sleepy = true;
         if (solved) scr_pathfind_to_point("daroz", chance::one_of({3, 4, 6, 7}), chance::whole(3, 4), facing::down);
         else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);

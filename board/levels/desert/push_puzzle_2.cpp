@@ -38,9 +38,9 @@ using namespace pushes;
 
 const std::string_view puzzle = "push2";
 constexpr int three_vezurorors = 132;
-constexpr Flag flag_of_them = flag_encounters + 1;
+constexpr Flag outcome_flag = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
-constexpr int he_explains = 60, he_calls = 300, awkward = 450, break_is_near = 600, commercial = 720;  // frames without a push
+constexpr int host_explains_at = 60, host_calls_at = 300, awkward_at = 450, break_is_near_at = 600, commercial_at = 720;  // frames without a push
 constexpr double love_song_depth = layer::board_numbers - 1;
 constexpr Colour stool_green = rgb(19, 210, 111);
 
@@ -76,7 +76,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
         if (solved && !std::exchange(has_guards, true)) {  // enemies wait for the party's return
             const auto [x0, y0] = board_place(*this, 6, 3);
             const Ref<obj_chaseenemy_board_spawner> spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
-            spawner->encounterno = three_vezurorors, spawner->encounterflag = flag_of_them.number;
+            spawner->encounterno = three_vezurorors, spawner->encounterflag = outcome_flag.number;
         }
     }
 
@@ -290,7 +290,7 @@ private:
         co_await frames(30);
         scr_resetgameshowcharacter("rova");
         rova->facing = facing::down;
-        co_await frames(he_explains);
+        co_await frames(host_explains_at);
         blush({"I-ignore it, please! Just push me!", "b1push2_ignore_it"}, 120);
         co_await wait_for_push();
     }
@@ -324,22 +324,22 @@ private:
     }
 
     Sequence wait_for_push() {
-        for (int waited = he_explains + 1; stool && stool->pushcount == 0; waited++) {
+        for (int waited = host_explains_at + 1; stool && stool->pushcount == 0; waited++) {
             co_await frames(1);
             if (!stool || stool->pushcount > 0) break;
-            if (waited == he_calls) {
+            if (waited == host_calls_at) {
                 remark("duzazi", {"Rova...?", "b1push2_rova"}, 90);
                 duzazi_real->sprite = spr_duzazi_walk_left_unhappy;
                 snd_play(snd_crowd_aww);
                 mus_volume(pushsong, 0, 30);
             }
-            if (waited == awkward) snd_play(snd_crowd_aww), remark("darud", {"This is getting AWKWARD!#Just PUSH him already!", "b1push2_awkward"}, 120);
-            if (waited == break_is_near) {
+            if (waited == awkward_at) snd_play(snd_crowd_aww), remark("darud", {"This is getting AWKWARD!#Just PUSH him already!", "b1push2_awkward"}, 120);
+            if (waited == break_is_near_at) {
                 stool->blocked = true;
                 blush({"...", "b1push2_dots"}, 120);
                 remark("darud", {"Aaaand we'll be right back#after these messages!", "b1push2_break"}, 120);
             }
-            if (waited == commercial) {
+            if (waited == commercial_at) {
                 destroy_all<obj_couchwriter>();
                 take_player();
                 const Ref<obj_gameshow_duzazistoolcommercial> spot = make<obj_gameshow_duzazistoolcommercial>();

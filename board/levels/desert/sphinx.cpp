@@ -26,7 +26,7 @@ namespace {
 
 constexpr int wanted_qs = 2, first_question = 6, enough_answers = 4;
 constexpr draw::Point nose_place{52, 42}, face_place{32, 14}, bandage_place{82, 0}, glasses_place{36, 14};  // from its corner
-constexpr double below_it = 208;                                                                            // here pieces aren't in the nose's way
+constexpr double below_sphinx = 208;                                                                        // here pieces aren't in the nose's way
 
 const Talk greeting = {"sphinx",
                        {"GREETINGS^1, FOLKS! I AM SPHINX-DARUD!", "ANSWER MY RIDDLE^1, AND A KEY IS YOURS!",
@@ -254,7 +254,7 @@ private:
             scr_board_marker(sphinx()->x + nose_place.x, sphinx()->y + nose_place.y, spr_board_sphix_nose, 0, sphinx()->depth - 5);
         scr_shakeobj(nose);
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) {
-            if (piece->y < below_it) scr_lerpvar(piece, &Instance::y, piece->y, below_it, 8);
+            if (piece->y < below_sphinx) scr_lerpvar(piece, &Instance::y, piece->y, below_sphinx, 8);
             piece->facing = facing::up;
         }
         co_await frames(8);

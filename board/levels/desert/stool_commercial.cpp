@@ -10,7 +10,7 @@
 #include "pictures/studio.hpp"
 
 namespace {
-constexpr int stars_come = 5, plush_comes = 30, text_comes = 90, over = 450, fades = 20;  // frames
+constexpr int stars_come = 5, plush_comes = 30, text_comes = 90, over_at = 450, fade_time = 20;  // frames
 constexpr int tile = 160;
 constexpr Colour shadow = rgb(22, 45, 87);
 }  // namespace
@@ -26,12 +26,12 @@ void obj_gameshow_duzazistoolcommercial::play() {
     if (timer == plush_comes) scr_lerpvar(this, &Spot::plush_alpha, 0, 1, hurries ? 5 : 60, ease::quad);
     if (timer == text_comes) scr_lerpvar(this, &Spot::text_alpha, 0, 1, hurries ? 5 : 30, ease::quad);
     skip_waits();
-    if (!leaves && (timer >= over || button2_p())) leave();
+    if (!leaves && (timer >= over_at || button2_p())) leave();
 }
 
 void obj_gameshow_duzazistoolcommercial::skip_waits() {
     int start = stars_come;
-    for (const int end : {plush_comes, text_comes, over}) {
+    for (const int end : {plush_comes, text_comes, over_at}) {
         const bool presses = button1_p() && timer > start + 1, holds = button3_h() && timer > start + 5;
         if (timer < end - 1 && (presses || holds)) return void(timer = end - 1);
         if (timer < end) return;
@@ -42,10 +42,10 @@ void obj_gameshow_duzazistoolcommercial::skip_waits() {
 void obj_gameshow_duzazistoolcommercial::leave() {
     leaves = true;
     cancel_timed(this);
-    scr_lerpvar(this, &obj_gameshow_duzazistoolcommercial::plush_alpha, plush_alpha, 0, fades);
-    scr_lerpvar(this, &obj_gameshow_duzazistoolcommercial::text_alpha, text_alpha, 0, fades);
-    mus_volume(song, 0, fades);
-    scr_doom(this, fades);
+    scr_lerpvar(this, &obj_gameshow_duzazistoolcommercial::plush_alpha, plush_alpha, 0, fade_time);
+    scr_lerpvar(this, &obj_gameshow_duzazistoolcommercial::text_alpha, text_alpha, 0, fade_time);
+    mus_volume(song, 0, fade_time);
+    scr_doom(this, fade_time);
 }
 
 void obj_gameshow_duzazistoolcommercial::draw() {

@@ -60,7 +60,7 @@ struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_b
 
 private:
     static constexpr double step_length = 4, pace = 0.25;
-    static constexpr int breath = 3, frames_between_escapes = 15, rolls_up_sleeves = 30;
+    static constexpr int frames_of_rest = 3, frames_between_escapes = 15, rolls_up_sleeves = 30;
 
     Sequence dig_all() {
         co_await go(&Instance::x, board_tilex(5), facing::right, facing::left);
@@ -76,7 +76,7 @@ private:
             co_await go(&Instance::x, weed->x, facing::right, facing::left);
             co_await go(&Instance::y, weed->y - board::cell / 2.0, facing::down, facing::up);
             look(facing::down, false);
-            co_await frames(breath);
+            co_await frames(frames_of_rest);
             co_await dig(weed, weeds.size() == 1);
         }
         finished = true;
@@ -178,7 +178,7 @@ namespace {
 
 constexpr int stands_in_the_way = 40;  // frames
 constexpr Colour statue_dust = rgb(0xe2, 0x7a, 0x5c);
-constexpr double statues_at[] = {10, 11}, way_out = 5, in_front_of_them = 9;
+constexpr double statues_at[] = {10, 11}, way_out = 5, before_statues = 9;
 constexpr std::string_view
     looks_about = "still 28 left 37 still 26 right 12 still 22 up 17 left 14 still 17 left 17 still 17 down 8 still 29 right 41 still 3 down 2 still 50",
     looks_again = "left 56 still 24 right 16 still 26 left 15 still 25 right 30 down 10 right 9 up 2";
@@ -264,7 +264,7 @@ private:
         }
         snd_play(snd_board_switch, 1, 0.6), snd_play(snd_board_switch, 1, 1.2);
         remark("darud", {"SURVIVE until she has pulled#the very LAST weed!", "b1weeds_survive"}, 110);
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x = std::min(piece.x, board_tilex(in_front_of_them));
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x = std::min(piece.x, board_tilex(before_statues));
         scr_board_gridreset();
 
         digger = make<obj_board_darozdig_fakedaroz>(daroz->x, daroz->y);
@@ -275,8 +275,8 @@ private:
         scr_couchtalk(Text{"Weeds? I got this.", "b1weeds_got_this"}(), "daroz", obj_couchwriter::everybody, 60);
         co_await frames(15);
         play_song("zuzi_varozaru.ogg", 1.2);
-        has_her_song = true;
-        Sequence talk = talk_about_it();
+        has_weeding_song = true;
+        Sequence talk = friends_talk_about_weeds();
         while (!digger->finished) {
             talk.step();
             if (duzazi->myhealth <= 0 && !std::exchange(lost_duzazi, true)) {
@@ -296,7 +296,7 @@ private:
         co_await give_key();
     }
 
-    Sequence talk_about_it() {
+    Sequence friends_talk_about_weeds() {
         co_await frames(5);
         pose(*this, "duzazi", spr_duzazi_walk_left, 60);
         remark("duzazi", {"Such diligence, Daroz!", "b1weeds_hooray"}, 60);
@@ -348,7 +348,7 @@ private:
     }
 
     void play_board_song() {
-        if (std::exchange(has_her_song, false)) play_song(the<obj_ch3_gameshow>()->boardmusic, 1);
+        if (std::exchange(has_weeding_song, false)) play_song(the<obj_ch3_gameshow>()->boardmusic, 1);
     }
     void play_song(const std::string& file, double pitch) {
         mus_volume(global::currentsong[1], 0, 30);
@@ -362,5 +362,5 @@ private:
 
     Ref<obj_board_darozdig_fakedaroz> digger;
     std::vector<Ref<obj_board_solid>> statues;
-    bool has_her_song = false, hinted = false, lost_duzazi = false, has_said_goodbye = false;
+    bool has_weeding_song = false, hinted = false, lost_duzazi = false, has_said_goodbye = false;
 };

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr int photo_shoot = 111;
-constexpr Flag its_outcome = flag_encounters + 4;
+constexpr Flag boss_outcome = flag_encounters + 4;
 constexpr Text final_photo = {"THE FINAL PHOTO#THE THREE HEROES", "board2_final_photo"},
                final_photo_again = {"THE FINAL PHOTO#THE THREE HEROES#    (AGAIN)", "board2_final_photo_again"};
 constexpr Text uh_oh = {"Uh oh.", "board2_uh_oh"}, uh_oh_too = {"Uh oh.", "board2_uh_oh_too"};
@@ -179,7 +179,7 @@ private:
         global::flag[flag_battle_music] = battle_music::none;
         const Ref<obj_gameshow_battlemanager> battle = make<obj_gameshow_battlemanager>(x, y);
         battle->encounterno = photo_shoot;
-        battle->encounterflag = its_outcome.number;
+        battle->encounterflag = boss_outcome.number;
         battle->retry = retry;
         co_await frames(60);
         face.vanish();

@@ -111,7 +111,7 @@ private:
         sign = type_sign(text);
         sign->textcol = dark_grey;
     }
-    Sequence until_it_is_written() {
+    Sequence until_sign_is_written() {
         while (sign && !sign->textcomplete) co_await frames(1);
     }
 
@@ -119,14 +119,14 @@ private:
         duzazi->follow = false;
         scr_pathfind_to_point("daroz", 3.5, 6, facing::up);
         scr_pathfind_to_point("duzazi", 2.5, 6, facing::up);
-        co_await until_it_is_written();
+        co_await until_sign_is_written();
         if (!std::exchange(has_called, true)) remark("daroz", {"Dizura!!!", "b2dizura_dizura"}, 80);
     }
 
     Sequence ask_for_another() {
         duzazi->follow = true;
         scr_pathfind_to_point("daroz", chance::one_of({1, 2, 9, 10}), 6, facing::up);
-        co_await until_it_is_written();
+        co_await until_sign_is_written();
         if (std::exchange(has_asked, true)) co_return;
         pose(*this, "daroz", daroz_real->rsprite, 80);
         co_await said("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);

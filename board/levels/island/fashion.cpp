@@ -97,7 +97,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
             put_up(you_look_great);
             daroz_says({"THAT'S what we came back for!?", "fashion_came_back"}, spr_daroz_exasperated);
         }
-        if (!is_there(deodorant) && !std::exchange(somebody_smells, true)) {
+        if (!is_there(deodorant) && !std::exchange(party_smells, true)) {
             put_up(smells_like);
             daroz_says({"You've earned that controller.#And you needed that.", "fashion_needed"}, spr_daroz_walk_right_dw);
         }
@@ -109,7 +109,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
 
 private:
     Ref<obj_board_pickup> bow, deodorant;
-    bool bow_is_worn = false, somebody_smells = false;
+    bool bow_is_worn = false, party_smells = false;
     bool swapped = false, was_thrown_out = false, is_angry = false, was_lifted = false, was_called_back = false;
     int frames_between_turns = 0;  // Rova's piece turns about, as a hint for Duzazi; 0: it doesn't turn
     static constexpr int slowly = 9, quickly = 5;

@@ -30,10 +30,10 @@
 
 namespace {
 
-constexpr double dry = 284, full = 164, block_bursts_at = 240;  // y of the liquid's surface
+constexpr double dry_surface = 284, full_surface = 164, block_bursts_at = 240;  // y; the last one: at which the block bursts
 constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25),
                  stone = rgb(196, 96, 83);
-constexpr draw::Point block_at{6, 5}, enters{112, 128};
+constexpr draw::Point block_at{6, 5}, entrance_at{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
 constexpr double dig_pace = 4;  // pixels per frame
 constexpr std::string_view dance =
@@ -81,7 +81,7 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
 };
 
 struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
-    double surface = dry;
+    double surface = dry_surface;
     bool solved = false;
     FIELDS(surface, solved)
 
@@ -117,14 +117,14 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
         if (!active || !board_idle()) return;
         siner++;
         if (carries_dizura() && block) draw_glittering_l(block->x, block->y, siner, glitter_light, glitter_dark);
-        if (solved) surface = full + 8 * std::sin(siner / 8.0);
-        if (surface >= dry) return;
+        if (solved) surface = full_surface + 8 * std::sin(siner / 8.0);
+        if (surface >= dry_surface) return;
         const double top = scr_even(surface);
         const draw::Keep keep;
         draw::state().colour = light;
-        draw::rectangle(324, top, 347, dry - 1);
+        draw::rectangle(324, top, 347, dry_surface - 1);
         draw::state().colour = green;
-        draw::rectangle(326, top, 345, dry - 1);
+        draw::rectangle(326, top, 345, dry_surface - 1);
         draw::sprite(spr_b2perfumeblast, siner / 4, 314, top, {2, 2});
         draw::sprite(spr_b2perfumeblast, siner / 4 + 1, 358, top, {-2, 2});
         if (he) he->y = scr_even(surface - 16);
@@ -137,7 +137,7 @@ private:
     int siner = 0;
 
     void bubble() const {
-        const double from = dry - 2 * chance::whole(0, 16);
+        const double from = dry_surface - 2 * chance::whole(0, 16);
         const int rise_frames = chance::whole(10, 20);
         const Ref<obj_board_marker> it = scr_board_marker(326 + 2 * chance::whole(0, 8), from, spr_pixel_white, 0, depth - 1, chance::one_of({2, 4}));
         it->colour = light;
@@ -183,7 +183,7 @@ private:
         he = dizura_comes_out(spr_board_dizura_spin);
         he->frame_speed = 0.5;
         snd_play(snd_jump);
-        scr_jump_to_point_board(he, enters.x, enters.y, 12, 12);
+        scr_jump_to_point_board(he, entrance_at.x, entrance_at.y, 12, 12);
         co_await frames(26);
         he->sprite = spr_board_dizura_down;
         he->frame = he->frame_speed = 0;
@@ -197,7 +197,7 @@ private:
         snd_stop(song);
 
         he->sprite = spr_board_dizura_floatate;
-        scr_lerpvar(this, &obj_b2dizurasalsa::surface, dry, full, 30, ease::quad, ease::out);
+        scr_lerpvar(this, &obj_b2dizurasalsa::surface, dry_surface, full_surface, 30, ease::quad, ease::out);
         while (surface > block_bursts_at) co_await frames(1);
         if (block) block->destroy(), words_on_block->destroy();
         scr_board_gridreset();

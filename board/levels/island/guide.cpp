@@ -113,7 +113,7 @@ private:
         return way_to_photo();
     }
     const Tip* way_to_peak() const { return !rova->boat ? &by_raft : has_seen(below_peak) ? &peaks_dock : &upriver; }
-    bool is_trying_it_out() const { return camera_is_new > 0 && !has_photographed; }
+    bool is_trying_camera() const { return camera_is_new > 0 && !has_photographed; }
     static bool has_cactus() { return global::flag[flag_photos + 2] != 0; }
     const Tip* way_to_beach() const {
         const bool leaves_cactus = has_seen(cactus_dunes) && !has_cactus() && rova->camera && special_photos().size() < photos_for_raft;
@@ -129,7 +129,7 @@ private:
     const Tip* way_to_photo() const {
         if (special_photos().size() >= photos_for_raft) return shrine_shines() ? &shrine : &raft;
         if (!rova->camera) return here == podiums || here == where_camera_lies ? nullptr : &camera;
-        if (is_trying_it_out()) return nullptr;
+        if (is_trying_camera()) return nullptr;
         const bool was_behind_blocks = has_seen(west_of_blocks) || has_seen(torn_flower);  // the blocks come back, and there are others
         if (exists<obj_board_photoblock>() && !was_behind_blocks) return has_seen(blocks) ? &shy_blocks : &west;
         if (global::flag[flag_photos + 0] == 0) return way_to_flower();

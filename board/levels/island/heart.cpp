@@ -24,7 +24,7 @@ const Talk busy = {"b2heart_busy", {"IT'S DANCING. IT CAN'T HEAR YOU."}};
 constexpr Colour tints[] = {rgb(0xff, 0x36, 0x74), rgb(0xea, 0, 0xff), rgb(0x30, 0, 0xff), rgb(0, 0x8a, 0xff),
                             rgb(0, 0xff, 0xc0),    rgb(0, 0xff, 0x06), rgb(0xb4, 0xff, 0)};
 constexpr Colour redder = rgb(0xff, 0x36, 0x52);
-constexpr BoardTarget his_garden{3584, 1600, 3776, 1792};  // at night
+constexpr BoardTarget host_garden{3584, 1600, 3776, 1792};  // at night
 constexpr int frames_a_tint = 10, all = std::size(tints);
 
 }  // namespace
@@ -124,7 +124,7 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
     // The host still talks about the dance on the next screens.
     void screen_shown() override {
         obj_board_event::screen_shown();
-        if (con == quiet || !has_seen_it) return;
+        if (con == quiet || !host_was_there) return;
         moves++;
         if (moves == 2) remark("darud", {"So uh...#the Tropic of Love...", "b2heart_so"}, 80);
         if (moves == 3) remark("darud", {"Anyone else think#that was cool? Haha...", "b2heart_cool"}, 80);
@@ -134,12 +134,12 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 private:
     Sound coolbeat;
     Sequence remarks;
-    int moves = 0;             // screens that were shown since the dance
-    bool has_seen_it = false;  // the host was there
+    int moves = 0;                // screens that were shown since the dance
+    bool host_was_there = false;  // the host was there
 
     Sequence party() {
         con = dances;
-        has_seen_it = darudhere();
+        host_was_there = darudhere();
         take_player();
         co_await say(found);
         free_player();
@@ -170,7 +170,7 @@ void obj_board_tree_grayscale::addressed() {
 void obj_board_tree_grayscale::struck(int) {
     if (!boss || !scr_swordroom() || !board_idle()) return;
     const Ref<obj_board_warptouch> stairs = make<obj_board_warptouch>(x, y);
-    static_cast<BoardTarget&>(*stairs) = his_garden;
+    static_cast<BoardTarget&>(*stairs) = host_garden;
     stairs->sprite = spr_board_downstairs;
     stairs->mask = {};
     stairs->xscale = stairs->yscale = 2;

@@ -19,8 +19,8 @@
 #include "sounds/impacts.hpp"
 
 namespace {
-constexpr double seat = 484, away = 784, at_height = 576;  // the host's, in the studio
-constexpr double behind_the_trees = 356;                   // pixels: here Rova can be led away
+constexpr double seat_x = 484, away_x = 784, seat_y = 576;  // the host's, in the studio
+constexpr double behind_the_trees = 356;                    // pixels: here Rova can be led away
 
 const std::vector<draw::Point> in_the_left_half{{3, 1}, {3, 2}, {2, 5}, {3, 6}, {1, 6}}, at_the_trees{{6, 1}, {7, 1}, {6, 3}, {7, 3}, {6, 2}},
     in_the_corner{{10, 6}, {10, 5}, {9, 6}, {8, 5}, {8, 4}}, around_the_stairs{{8, 4}, {8, 5}, {9, 5}, {9, 6}, {10, 5}, {10, 6}};
@@ -68,9 +68,9 @@ private:
         scr_shakeobj(darud);
         co_await frames(40);
         darud->communication = 0;
-        scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::back, ease::in);
+        scr_lerpvar(darud, &Instance::x, darud->x, away_x, 30, ease::back, ease::in);
         for (obj_couchwriter& last_words : each<obj_couchwriter>())
-            if (last_words.speaker == "darud") scr_lerpvar(last_words, &obj_couchwriter::slid, 0, away - seat, 30, ease::back, ease::in);
+            if (last_words.speaker == "darud") scr_lerpvar(last_words, &obj_couchwriter::slid, 0, away_x - seat_x, 30, ease::back, ease::in);
         snd_play_delay(this, snd_noise, 4);
         co_await frames(30);
         scr_couchclear("darud");
@@ -150,8 +150,8 @@ private:
         co_await frames(9);
         shut_hallway();
         global::flag[flag_host_is_away] = 0;
-        darud->x = away, darud->y = at_height;
-        scr_move_to_point_over_time(darud, seat, at_height, 8);
+        darud->x = away_x, darud->y = seat_y;
+        scr_move_to_point_over_time(darud, seat_x, seat_y, 8);
         co_await frames(8);
         remark("darud", {"I'm BACK! And not a minute too soon!#On to DEROZERI STADIUM!", "island_on_to_derozeri"}, 90);
         co_await frames(82);

@@ -30,7 +30,7 @@ private:
 Ref<obj_studio_lover> studio_lover(bool sun, double x, double y);
 void draw_cord_on_floor(double x, double y, int way, int length);  // in blocks of two pixels
 
-// On the board.
+// Pictures of a lover's figure on the board.
 struct LoverPictures {
     Sprite calm, eyesclosed, sad, gloat, pose;
 };

@@ -115,8 +115,8 @@ struct obj_b2beach : Object<obj_b2beach, obj_board_event> {
         }
     }
     void shown() override {
-        constexpr int looks_about = 60;
-        if (darudhere() || timer != looks_about || std::exchange(has_pointed, true)) return;
+        constexpr int looks_about_at = 60;
+        if (darudhere() || timer != looks_about_at || std::exchange(has_pointed, true)) return;
         pose(*this, "duzazi", spr_duzazi_walk_left, 100);
         remark("duzazi", {"Footprints! They go to the left!", "b2beach_footprints"}, 100);
     }

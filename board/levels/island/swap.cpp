@@ -162,8 +162,8 @@ private:
         has_begun = daroz->any_direction() || daroz->press_1;
         if (has_begun || ++watched != whispers_after) return;
         remark("daroz", {"Psst. Rova. You're ME now.", "bridge2_psst"}, 110);
-        constexpr double below_her = 68;  // Rova stands above her
-        const Ref<obj_board_marker> sign = scr_board_marker(daroz->x, daroz->y + below_her, spr_board_controlledicon, 0.2, daroz->depth - 100);
+        constexpr double below_daroz = 68;  // Rova stands above her
+        const Ref<obj_board_marker> sign = scr_board_marker(daroz->x, daroz->y + below_daroz, spr_board_controlledicon, 0.2, daroz->depth - 100);
         sign->yscale = -2;
         sign->camkill = true;
     }

@@ -17,7 +17,7 @@
 #include "sounds/carrying.hpp"
 
 namespace {
-constexpr double thrown = 4 * board::cell, over_head = 24;
+constexpr double throw_distance = 4 * board::cell, over_head = 24;
 const Talk keep_out = {"b2sign_keep_out", {"UNDER CONSTRUCTION^1! KEEP OUT!"}};
 }  // namespace
 
@@ -83,12 +83,12 @@ private:
         daroz->sprite = daroz->carry_sprite(facing::up);
         x = daroz->x, y = daroz->y - over_head;
         depth = daroz->depth - 1;
-        const bool to_left = x - thrown >= board_tilex(2);
+        const bool to_left = x - throw_distance >= board_tilex(2);
         co_await frames(10);
         daroz->sprite = daroz->carry_sprite(to_left ? facing::left : facing::right);
         co_await frames(5);
         snd_play(snd_throw);
-        const double to_x = daroz->x + (to_left ? -thrown : thrown), to_y = board::round_to_cell(daroz->y);
+        const double to_x = daroz->x + (to_left ? -throw_distance : throw_distance), to_y = board::round_to_cell(daroz->y);
         scr_jump_to_point_board(this, to_x, to_y, 12, 16);
         co_await frames(1);
         daroz->sprite = daroz->walk_sprite(to_left ? facing::left : facing::right);

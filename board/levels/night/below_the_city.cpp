@@ -25,7 +25,7 @@
 namespace {
 
 constexpr Colour dusk = rgb(124, 52, 79);
-constexpr draw::Point between_the_stones{1072, 1456}, below_them{1072, 1552};  // on the map
+constexpr draw::Point between_the_stones{1072, 1456}, below_stones{1072, 1552};  // on the map
 constexpr int enemy_count = 68;
 
 }  // namespace
@@ -42,7 +42,7 @@ private:
         const bool has_fallen = global::swordboardeath == 1, sat_down = std::exchange(global::tempflag[temp::straight_from_console], 0) == 1;
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         if (has_fallen) {
-            setxy_board(rova, below_them.x, below_them.y);
+            setxy_board(rova, below_stones.x, below_stones.y);
             co_await scr_board_sword_repeat(song);
             the<obj_gameshow_swordroute>()->ease_glow(dusk, 16);
             co_return;

@@ -27,7 +27,7 @@ const Talk well_done = {"night_hiding_place", {"Well done.", "You found my secre
            thanks = {"night_perfect", {"Oh^1? You found that, too?", "Perfect^1, just perfect...", "Thanks for all your hard work^1, Rova!"}},
            used_up = {"night_rova_used_up", {"YOU WERE USED UP."}};
 
-constexpr draw::Point hidden{4160, 4672};                                                     // its view on the map, between two columns of screens
+constexpr draw::Point hidden_view{4160, 4672};
 constexpr draw::Point sparkles[] = {{4352, 4544}, {4736, 4800}, {3968, 4800}, {4352, 5056}};  // in the middle of each view around it
 
 }  // namespace
@@ -75,7 +75,7 @@ private:
     }
     // Warps back to the first view. All views look alike, so that it isn't noticed.
     Sequence lead_back() {
-        scr_board_instawarp(hidden.x, hidden.y, hidden.x + rova->x - board_tilex(0), hidden.y + rova->y - board_tiley(0));
+        scr_board_instawarp(hidden_view.x, hidden_view.y, hidden_view.x + rova->x - board_tilex(0), hidden_view.y + rova->y - board_tiley(0));
         while (!board_idle()) co_await frames(1);
     }
 
@@ -105,7 +105,7 @@ private:
         while (board_idle()) co_await frames(1);
         rova->cantleave = true;
         co_await rest();
-        while (!finds_it()) co_await frames(1);
+        while (!finds_hidden_thing()) co_await frames(1);
         destroy_all<obj_b2d_sparkle>();
         hold_player(*this);
         co_await get_key();
@@ -118,7 +118,7 @@ private:
         setxy_board(it, at_x, at_y);
         scr_delay_var(it, &Instance::visible, true, 15);
     }
-    bool finds_it() const {
+    bool finds_hidden_thing() const {
         for (const obj_b2d_sparkle& it : each<obj_b2d_sparkle>())
             if (it.myinteract == interaction::on) return true;
         return touches_rectangle(*rova, 312, 184, 328, 200);

@@ -33,7 +33,7 @@ struct Stop {
 };
 const Stop stops[] = {{&how, 96, 128},       {&partner, 96, 256},     {&a_star, 96, 128},       {&secret, 96, 256},
                       {&the_deal, 128, 128}, {&turned_pale, 96, 256}, {&nobody_there, 96, 384}, {&ripped_off, 128, 0}};
-constexpr double near_his_back = 64;
+constexpr double near_host = 64;
 
 }  // namespace
 
@@ -98,7 +98,7 @@ private:
             snd_play(snd_night_warp, 0.6, 1.4);
             x += stop.jump;
         }
-        while (!is_near(near_his_back)) co_await frames(1);
+        while (!is_near(near_host)) co_await frames(1);
         y += board::cell;
         sprite = spr_board_npc_darud;
         co_await speak(begs);

@@ -61,7 +61,7 @@ protected:
     }
 
     // Makes Rova step back in front of the door. The player can't steer him meanwhile.
-    static Sequence stand_before_it(double column, double row, int frames_there) {
+    static Sequence stand_before_door(double column, double row, int frames_there) {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
         rova->controlled = false;
         snd_free_all();
@@ -98,7 +98,7 @@ struct obj_board_b2s_icedoor : Object<obj_board_b2s_icedoor, NightDoor> {
 
 protected:
     Sequence be_asked() override {
-        co_await stand_before_it(5.5, 4, 30);
+        co_await stand_before_door(5.5, 4, 30);
         if (global::flag[flag_sword_route] >= night_is::over) co_await open();
         else co_await send_home();
     }
@@ -166,7 +166,7 @@ protected:
         const double way = std::max(1.0, std::round(distance(deer->x, deer->y, to_x, to_y) / deer_pace));
         scr_lerpvar(deer, &Instance::x, deer->x, to_x, way);
         scr_lerpvar(deer, &Instance::y, deer->y, to_y, way);
-        co_await stand_before_it(5.5, 3, 15);
+        co_await stand_before_door(5.5, 3, 15);
         hold_player(*this);
         co_await tell(locked, 60);
         co_await tell(key_used_up, 45, [] { global::flag[flag_sword_route] = std::max<Number>(global::flag[flag_sword_route], night_is::ice_key_used); });

@@ -21,7 +21,7 @@
 
 namespace {
 constexpr int jingle_lasts = 330, silence = 90;  // frames
-constexpr draw::Point in_his_hands{16, -18};     // pixels from Rova
+constexpr draw::Point in_rovas_hands{16, -18};   // pixels from Rova
 const Talk got_it = {"night_ice_key", {"YOU GOT THE \\cIICE KEY\\cW"}};
 
 void hold_up_key() {
@@ -29,7 +29,7 @@ void hold_up_key() {
     rova->fun = 1;
     rova->sprite = rova->dsprite_item;
     rova->frame = 0;
-    scr_board_marker(rova->x + in_his_hands.x, rova->y + in_his_hands.y, spr_board_held_ice_key, 0.1, rova->depth - 100);
+    scr_board_marker(rova->x + in_rovas_hands.x, rova->y + in_rovas_hands.y, spr_board_held_ice_key, 0.1, rova->depth - 100);
 }
 
 }  // namespace

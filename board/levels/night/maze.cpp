@@ -24,10 +24,10 @@ constexpr Way ways_out[] = {up, up, left, right, right, down, right};  // the ri
 constexpr int solved = std::size(ways_out);
 constexpr std::string_view no_deer_here = "dontfollow";
 constexpr int looks[] = {facing::up, facing::down, facing::left, facing::right};  // by Way
-constexpr Colour far_from_it = rgb(20, 70, 130), close_to_it = rgb(190, 225, 255);
+constexpr Colour far_from_exit = rgb(20, 70, 130), close_to_exit = rgb(190, 225, 255);
 
 // On the map
-constexpr draw::Point crossing{3584, 1344}, mouth{1280, 1344}, behind_it{3968, 1088};
+constexpr draw::Point crossing{3584, 1344}, mouth{1280, 1344}, behind_exit{3968, 1088};
 
 struct Ditch {  // its doorway's cells
     double column, row, width, height;
@@ -86,7 +86,7 @@ int next_state(int state, Way taken) {
 }
 
 void tell_how_far(int state) {
-    the<obj_gameshow_swordroute>()->ease_glow(merge_colour(far_from_it, close_to_it, static_cast<double>(state) / solved), 16);
+    the<obj_gameshow_swordroute>()->ease_glow(merge_colour(far_from_exit, close_to_exit, static_cast<double>(state) / solved), 16);
     if (state > 0) snd_play(snd_board_chime, 0.4, std::pow(2, (state - 12) / 12.0));
 }
 
@@ -103,7 +103,7 @@ void lead_back(Way taken) {
     if (taken == up) go(crossing, dx, lower_edge);
     else if (taken == down) go(crossing, dx, 0);
     else if (taken == left) go(state == 0 ? mouth : crossing, right_edge, dy);
-    else go(state == solved ? behind_it : crossing, 0, dy);
+    else go(state == solved ? behind_exit : crossing, 0, dy);
 }
 
 void lead_in() {
@@ -113,11 +113,11 @@ void lead_in() {
 
 // Its spawners' types. They act when the screen has come to rest.
 const Spawns way_back{19, [](obj_board_enemy_spawner& from) {
-                          static constexpr int to_maze = 6, first = 7;
+                          static constexpr int to_maze = 6, first_way_back = 7;
                           const int type = from.type;
                           scr_script_delayed(from, 1, [type] {
                               if (type == to_maze) lead_in();
-                              else lead_back(static_cast<Way>(type - first));
+                              else lead_back(static_cast<Way>(type - first_way_back));
                           });
                           return Handle{};
                       }};

@@ -134,7 +134,7 @@ struct obj_board_later_prints : Object<obj_board_later_prints, obj_board_parent>
 // leads on, as before the hut, one sword is enough.
 struct obj_board_frozen_prints : Object<obj_board_frozen_prints, obj_board_parent> {
     static constexpr int frames_a_step = 7, steps_a_cell = 2, stays_for = 40;
-    static constexpr double beside = 5;         // pixels from the middle of the way
+    static constexpr double from_middle = 5;    // pixels from the middle of the way
     int cells = 1, left_first = 0, swords = 3;  // cells along `facing`; cells to the left before that; the sword's level
     FIELDS(cells, left_first, swords)
 
@@ -157,12 +157,12 @@ private:
 
     int steps() const { return (left_first + cells) * steps_a_cell; }
     void draw_print(int i, int to, int to_the_left, int ahead, bool is_newest) const {
-        constexpr double half = board::cell / 2.0, stride = static_cast<double>(board::cell) / steps_a_cell;
+        constexpr double half_cell = board::cell / 2.0, stride = static_cast<double>(board::cell) / steps_a_cell;
         const auto [dx, dy] = board::ahead(facing, stride);
         const bool is_sideways = to == facing::left || to == facing::right;
-        const double aside = i % 2 == 0 ? beside : -beside;
-        const double at_x = x + half - to_the_left * stride + ahead * dx + (is_sideways ? 0 : aside);
-        const double at_y = y + half + ahead * dy + (is_sideways ? aside : 0);
+        const double aside = i % 2 == 0 ? from_middle : -from_middle;
+        const double at_x = x + half_cell - to_the_left * stride + ahead * dx + (is_sideways ? 0 : aside);
+        const double at_y = y + half_cell + ahead * dy + (is_sideways ? aside : 0);
         draw::sprite(spr_board_frozen_prints, is_newest, at_x, at_y, {2, 2, is_sideways ? 90.0 : 0.0});
     }
 };

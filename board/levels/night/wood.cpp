@@ -23,7 +23,7 @@ constexpr int rounds = 4;
 constexpr double pitches[rounds] = {1, 1.122, 1.189, 1.498};  // each round is higher, along a minor scale
 constexpr double arrival_x = 1280, arrival_y = 1088;          // the screen's corner on the map of the wood
 
-void let_it_snow(obj_board_tree& tree, int round) {
+void cover_with_snow(obj_board_tree& tree, int round) {
     constexpr int rows_a_round = 2;
     const auto cell_of_its_screen = [](double from_corner, int cells) { return (std::lround(from_corner / board::cell) % cells + cells) % cells; };
     const auto column = cell_of_its_screen(tree.x - board_tilex(0), board::columns), row = cell_of_its_screen(tree.y - board_tiley(0), board::rows);
@@ -38,7 +38,7 @@ void grow_wood(double left, double top, int round) {
             if (at_point<obj_board_tree>(x + 16, y + 16)) continue;
             const Ref<obj_board_tree> tree = make<obj_board_tree>(x, y);
             tree->active = true;
-            let_it_snow(*tree, round);
+            cover_with_snow(*tree, round);
         }
     scr_board_gridreset();
 }
@@ -90,7 +90,7 @@ struct obj_board_swordroute_treehelper : Object<obj_board_swordroute_treehelper>
     void end_step() override {
         if (arrived && !std::exchange(has_grown, true)) {
             const int round = static_cast<int>(global::flag[flag_rounds_in_the_wood]);
-            for (obj_board_tree& tree : each<obj_board_tree>()) let_it_snow(tree, round);
+            for (obj_board_tree& tree : each<obj_board_tree>()) cover_with_snow(tree, round);
             make<Snowfall>()->round = round;
             grow_wood(board_tilex(0), board_tiley(0), round);
         }

@@ -14,7 +14,7 @@ constexpr std::array quarters{Area{0, 4, 0, 2}, Area{5, 9, 0, 2}, Area{0, 4, 3, 
 struct Volleys {
     std::span<const Area> areas;  // one head for each
     double from_y;                // the heads' start, relative to his place
-    int between;                  // frames
+    int frames_between_bursts;    // frames
 };
 constexpr Volleys calm{bands, 29, 90}, wild{quarters, 16, 40};
 
@@ -23,7 +23,7 @@ constexpr Volleys calm{bands, 29, 90}, wild{quarters, 16, 40};
 Sequence obj_reradi_direre_enemy::throw_heads() {
     const Volleys& volleys = phase == 1 ? calm : wild;
     motion = in_legs;
-    for (const int pause : {volleys.between, 31}) {
+    for (const int pause : {volleys.frames_between_bursts, 31}) {
         show(spr_reradi_direre_release, 0.5);
         co_await frames(10);
         for (std::size_t i = 0; i < volleys.areas.size(); i++) {

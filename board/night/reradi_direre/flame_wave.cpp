@@ -5,10 +5,10 @@
 #include "pictures/reradi_direre.hpp"
 
 Sequence obj_reradi_direre_enemy::burn() {
-    constexpr int first_ring = 10, next_ring = 50, last_ring = 160, over = 210;
+    constexpr int first_ring = 10, next_ring = 50, last_ring = 160, over_at = 210;
     const bool throws = phase == 3;
     motion = around;
-    for (int frame = 1; frame < over; frame++) {
+    for (int frame = 1; frame < over_at; frame++) {
         if (frame == first_ring) light_ring(rings::first);
         if (frame > first_ring && frame <= last_ring && (frame - first_ring) % next_ring == 0) light_ring(throws ? rings::quick : rings::calm);
         if (throws && frame < 120 && frame % 30 == 20) show(spr_reradi_direre_release, 0.5);

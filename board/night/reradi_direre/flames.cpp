@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int flames_a_ring = 6, flame_lasts = 50;
-constexpr double nearest_to_him = 14, ring_speed = 16;  // pixels; pixels per frame
+constexpr double nearest_to_boss = 14, ring_speed = 16;  // pixels; pixels per frame
 constexpr int fireball_lasts = 100;
 constexpr int ground_burns = 5, ground_smokes = 7;
 
@@ -36,13 +36,14 @@ Sequence ring_of_fire(Ring ring) {
 }
 
 Sequence spiral_of_fire() {
-    constexpr int begins = 31, every = 4, volleys = 50, arms = 3, last = begins + every * (volleys - 1), silence = 5;
+    constexpr int first_at = 31, frames_between_volleys = 4, volleys = 50, arms = 3, last_at = first_at + frames_between_volleys * (volleys - 1),
+                  frames_of_silence = 5;
     double angle = 19;
-    for (int frame = 1; frame <= last + silence; frame++) {
+    for (int frame = 1; frame <= last_at + frames_of_silence; frame++) {
         angle += std::max(1.5, 1.6 + 1.2 * std::sin(frame / 12.0));  // it turns slower and faster
         if (frame == 80 || frame == 200) throw_head_somewhere(*boss());
         if (frame == 140) throw_head(*boss(), 29, {board_tilex(10), board_tiley(chance::whole(3, 5))});
-        if (frame >= begins && frame <= last && (frame - begins) % every == 0) {
+        if (frame >= first_at && frame <= last_at && (frame - first_at) % frames_between_volleys == 0) {
             crackle();
             for (int arm = 0; arm < arms; arm++) {
                 const double way = angle + arm * 360.0 / arms;
@@ -93,14 +94,14 @@ draw::Point obj_reradi_direre_fire::place_at(double from_him) const {
 
 std::vector<Instance::Box> obj_reradi_direre_fire::will_hurt(int frames) const {
     if (!boss() || frames <= frames_until_flight) return {};
-    const auto [there_x, there_y] = place_at(nearest_to_him + ring_speed * (frames - frames_until_flight));
+    const auto [there_x, there_y] = place_at(nearest_to_boss + ring_speed * (frames - frames_until_flight));
     return {box_at(there_x, there_y)};
 }
 
 Sequence obj_reradi_direre_fire::fly(Ring ring) {
     frames_until_flight = ring.flies_after;
     for (int frame = 1; frame <= ring.draw_in_frames; frame++) {
-        len = lerp(len, nearest_to_him, static_cast<double>(frame) / ring.easing_frames);
+        len = lerp(len, nearest_to_boss, static_cast<double>(frame) / ring.easing_frames);
         co_await frames(1);
     }
     co_await frames(ring.flies_after - ring.draw_in_frames - 1);

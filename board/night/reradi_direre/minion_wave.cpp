@@ -7,11 +7,11 @@
 #include "sounds/reradi_direre.hpp"
 
 Sequence obj_reradi_direre_enemy::call_minions() {
-    constexpr int minions = 5, between = 15, laughs_every = 50, laughs_for = 29, enough = 4;
+    constexpr int minions = 5, frames_between_minions = 15, laughs_every = 50, laughs_for = 29, most_hits = 4;
     show(chance::one_of({spr_reradi_direre_calls_l, spr_reradi_direre_calls_r}), 1 / 3.0);
-    co_await frames(between - 1);
+    co_await frames(frames_between_minions - 1);
     for (int i = 0; i < minions; i++) {
-        if (i > 0) co_await frames(between);
+        if (i > 0) co_await frames(frames_between_minions);
         snd_restart(snd_mantle_calls);
         call_minion(*this, i == 1 || i == 4);
     }
@@ -24,7 +24,7 @@ Sequence obj_reradi_direre_enemy::call_minions() {
             snd_play(snd_mantle_laughs, 1, 1.3);
         }
         if (frame == laughs_for) show(spr_reradi_direre_idle, 1 / 3.0);
-        if (hitsduringenemies > enough) break;
+        if (hitsduringenemies > most_hits) break;
         co_await frames(1);
     }
     show(spr_reradi_direre_idle, 1 / 3.0);
