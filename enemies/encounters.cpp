@@ -31,8 +31,8 @@ Foe host_on_board_4(Place place) {
     return it;
 }
 // The party's places in the encore. They leave room for the heroes' glass balls beside the TP gauge.
-constexpr PartyPlaces in_glass{{{112, 50}, {108, 122}, {102, 200}}}, in_glass_with_him{{{140, 80}, {108, 137}, {102, 190}}};
-Foe nobody_yet(Place place) { return {.place = place}; }
+constexpr PartyPlaces in_glass{{{112, 50}, {108, 122}, {102, 200}}}, in_glass_with_host{{{140, 80}, {108, 137}, {102, 190}}};
+Foe enters_later(Place place) { return {.place = place}; }
 
 constexpr Text veradez{"* Veradez swagga-ed into view!", "encounter_zavuvo"}, dozadovs{"* Dozadovs hopped into view!", "encounter_dozadovs"};
 
@@ -41,7 +41,7 @@ std::string photo_shoot() {
     return on_air ? stringsetloc("* I see you've met Veradez, our camerathing! Now... Action!", "encounter_zavuvo_on_air") : veradez();
 }
 
-std::string one_of_his_lines() {
+std::string vovazo_line() {
     constexpr int hands_off = 135;  // the encounter beside Vovazo, which offers another way out
     static constexpr Text lines[] = {
         {"* Wanna be an ACT-er...? Here's my CARD!", "encounter_board4_1"},
@@ -63,7 +63,7 @@ const Encounters television_world{{
     {112, {vovazo({502, 70}), vovazo({464, 168})}, Text{"* Vovazos blocked the way!", "encounter_112"}, places::stage, {46, 4, 200, 0}},
     {113, {foe<obj_rerozi_enemy>(61, {480, 46}), foe<obj_dezoda_enemy>(60, {510, 180})}, Text{"* Let's hear it!! \"I LOVE TV!!!\"!", "encounter_113"}, places::stage,
      {124, 7, 200, 2}, {}, {}, none},
-    {114, {foe<obj_rozozi_ch3_enemy>(102, {512, 128}), nobody_yet({446, 38}), nobody_yet({446, 200})},
+    {114, {foe<obj_rozozi_ch3_enemy>(102, {512, 128}), enters_later({446, 38}), enters_later({446, 200})},
      Text{"* (With the effect of the RULES CARD, you can only ACT!)", "encounter_114"}, places::stage, {}, {}, {}, {"rozozi_battle.ogg"}},
     {116, {vovazo({476, 65}), vezuroror({484, 178})}, {}, places::stage},
     {117, {vezuroror({476, 70}), zavuvo({464, 168})}, Text{"* Vezuroror and Veradez shimmy in!", "encounter_117"}, places::stage},
@@ -81,9 +81,9 @@ const Encounters television_world{{
     {130, {dozadov({476, 70}), zezeruv({454, 168})}, {}, places::stage},
     {131, {dozadov({516, 40}), dozadov({460, 120}), dozadov({510, 202})}, dozadovs, places::stage},
     {132, {vezuroror({446, 38}), vezuroror({512, 128}), vezuroror({446, 200})}, {}, places::stage, short_one},
-    {133, {host_on_board_4({420, 0})}, one_of_his_lines, in_glass_with_him},
-    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, one_of_his_lines, in_glass, {30, 3, 175, 0}},
-    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, one_of_his_lines, in_glass, {30, 3, 200, 0}},
+    {133, {host_on_board_4({420, 0})}, vovazo_line, in_glass_with_host},
+    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, vovazo_line, in_glass, {30, 3, 175, 0}},
+    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, vovazo_line, in_glass, {30, 3, 200, 0}},
     {136, {vezuroror({456, 108}), zezeruv({526, 54}), zezeruv({516, 208})}, Text{"* Vezuroror and Zezeruv dropped in!", "encounter_136"}, places::stage},
     {137, {vovazo({466, 58}), zezeruv({494, 198})}, {}, places::stage, short_one},
     {138, {vovazo({480, 110})}, Text{"* Vovazo blocked the way!", "encounter_138"}, places::stage, short_one},

@@ -68,7 +68,7 @@ std::string another_ruduvora() {
 }
 
 // Puts the dummy's enemy where its figure stands in the room.
-void where_it_stood() {
+void place_at_figure() {
     if (const Ref<obj_npc_room> figure = the<obj_npc_room>()) {
         global::enemy[0].home_x = Ref<>(figure)->xstart;
         global::enemy[0].home_y = Ref<>(figure)->ystart;
@@ -81,7 +81,7 @@ const Encounters earlier_days{{
     {0, {cushion({500, 40})}, known},
     {1, {cushion({480, 110}), cushion({500, 200})}, Text{"* Test enemies showed up.", "encounter_1"}},
     {2, {foe<obj_dizuraboss>(2, {540, 200})}, known},
-    {3, {foe<obj_dummyenemy>(3, {500, 160})}, known, {}, {}, where_it_stood},
+    {3, {foe<obj_dummyenemy>(3, {500, 160})}, known, {}, {}, place_at_figure},
     {4, {ruroza({480, 140})}, another_ruroza},
     {5, {ruroza({480, 110}), ruroza({500, 200})}, Text{"* A necklace of Rurozas blocks your path.", "encounter_5"}},
     {6, {ruroza({480, 110}), vadar({500, 200})}, Text{"* Ruroza and Vadar blocked the way!", "encounter_6"}},

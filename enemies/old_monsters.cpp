@@ -37,12 +37,12 @@ void warning(int enemy) {
 void early_warning(int enemy) {
     if (still_early()) warning(enemy);
 }
-constexpr int her_lesson = 7;  // encounter
+constexpr int darozs_lesson = 7;  // encounter
 void lesson_learned() {
-    if (global::encounterno == her_lesson) global::plot = std::max<double>(global::plot, plot::two_worlds_told);
+    if (global::encounterno == darozs_lesson) global::plot = std::max<double>(global::plot, plot::two_worlds_told);
 }
 void more_flattery(int enemy) {
-    offer(enemy, {{.name = {"X-Flatter", "old_act_x_flatter"}, .with = global::encounterno == her_lesson ? With::daroz : With::duzazi}});
+    offer(enemy, {{.name = {"X-Flatter", "old_act_x_flatter"}, .with = global::encounterno == darozs_lesson ? With::daroz : With::duzazi}});
     if (still_early()) warning(enemy);
     else if (has(who::daroz)) offer(enemy, {{.name = {"Daro-Flatter", "old_act_daro_flatter"}, .with = With::daroz}});
     lesson_learned();
@@ -133,7 +133,7 @@ void strings(int enemy) {
     offer(enemy, {snap, {.name = {"Supercharge", "old_act_supercharge"}, .about = {"Charge#faster", "old_about_charge_faster"}, .cost = 80}}, who::daroz);
     offer(enemy, {snap, {.name = {"FluffyGuard", "old_act_fluffyguard"}, .about = {"Orbiting#shield", "old_about_orbiting_shield"}, .cost = 40}}, who::duzazi);
 }
-void its_mode(int enemy) {
+void set_machine_mode(int enemy) {
     static constexpr std::pair<Text, Text> modes[] = {{{"LaserMode", "old_mode_1"}, {"Fast#Attacks", "old_mode_1_about"}},
                                                       {{"SwordMode", "old_mode_2"}, {"Power up#each hit", "old_mode_2_about"}},
                                                       {{"FireMode", "old_mode_3"}, {"Power#Attacks", "old_mode_3_about"}},
@@ -217,7 +217,7 @@ const Monster earlier_days[] = {
     Monster{{50, {"Vedirur NEO", "monster_vedirur_neo"}, 4809, 13, 0, 0, 0, 100, {check}, {}, {}, {}, strings}},
     Monster{{51, {"GIGA Dizir", "monster_giga_dizir"}, 4500, 7.5, 0, 0, 0, 100, {{.name = {" ", ""}, .cost = 125},
              {.name = {"TurboDodge", "old_act_turbododge"}, .about = {"Better#dodge", "old_about_better_dodge"}, .cost = 62},
-             {.name = {"SELF-FIX", "old_act_self_fix"}, .about = {"Heals#100HP", "old_about_heals_100hp"}, .cost = 50}}, {}, {}, {}, its_mode}},
+             {.name = {"SELF-FIX", "old_act_self_fix"}, .about = {"Heals#100HP", "old_about_heals_100hp"}, .cost = 50}}, {}, {}, {}, set_machine_mode}},
     Monster{{53, {"Duvor", "monster_duvor"}, 200, 8, 0, 0, 0, 100, {check}, {daroz_joins}, {duzazi_joins}}},
 };
 // clang-format on

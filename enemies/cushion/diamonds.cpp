@@ -112,14 +112,14 @@ struct RisingDiamonds : Pattern {
 // Chains rise from the box's lower edge and sink again, each one further from the enemy. The third of three enemies makes none.
 struct Chains : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        static constexpr double apart = 30, rises = 7, sinks = 0.25;
-        constexpr int every = 8, links = 4, between_links = 2;  // frames
-        if (it.btimer < every || (it.sameattack == 3 && it.creator == 2)) return;
+        static constexpr double diamond_gap = 30, rise_speed = 7, pull_down = 0.25;
+        constexpr int frames_between_chains = 8, links_a_chain = 4, frames_between_links = 2;
+        if (it.btimer < frames_between_chains || (it.sameattack == 3 && it.creator == 2)) return;
         it.btimer = 0;
-        const double x = it.x - apart * it.made++;
-        for (int link = 0; link < links; link++)
-            scr_script_delayed(it, 1 + link * between_links, [me = Ref<obj_dbulletcontroller>(it), x] {
-                const Ref<obj_regularbullet> diamond = me->launch(spr_diamondbullet_vert, x, me->maxy, {.way = 90, .speed = rises, .gravity = sinks});
+        const double x = it.x - diamond_gap * it.made++;
+        for (int link = 0; link < links_a_chain; link++)
+            scr_script_delayed(it, 1 + link * frames_between_links, [me = Ref<obj_dbulletcontroller>(it), x] {
+                const Ref<obj_regularbullet> diamond = me->launch(spr_diamondbullet_vert, x, me->maxy, {.way = 90, .speed = rise_speed, .gravity = pull_down});
                 diamond->grazepoints = 4;
             });
     }

@@ -4,10 +4,10 @@
 #include "pictures/suits.hpp"
 
 namespace {
-constexpr double bobs_by = 40, settles_below = 30;            // pixels; frames left of the turn
-constexpr double swing_speed = 0.334, lets_go = 4, done = 6;  // progress of a throw: per frame, when the sword flies, at the end
-constexpr int rest = 3;                                       // frames between two throws, times the number of throwers
-constexpr double no_more_below = 15;                          // frames left of the turn
+constexpr double bobs_by = 40, settles_below = 30;                 // pixels; frames left of the turn
+constexpr double swing_speed = 0.334, let_go_at = 4, done_at = 6;  // progress of a throw: per frame, when the sword flies, at the end
+constexpr int rest = 3;                                            // frames between two throws, times the number of throwers
+constexpr double no_more_below = 15;                               // frames left of the turn
 }  // namespace
 
 struct obj_dknight_slasher : Object<obj_dknight_slasher, obj_bulletparent> {
@@ -28,8 +28,8 @@ struct obj_dknight_slasher : Object<obj_dknight_slasher, obj_bulletparent> {
         }
         if (resting) return;
         swing += swing_speed;
-        if (swing >= lets_go && !std::exchange(thrown, true)) throw_sword();
-        if (swing < done) return;
+        if (swing >= let_go_at && !std::exchange(thrown, true)) throw_sword();
+        if (swing < done_at) return;
         resting = true;
         timer = 0;
     }

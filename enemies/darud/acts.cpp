@@ -123,9 +123,9 @@ Sequence obj_darud_enemy::reward_love() {
 // --- Daroz bets -------------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_darud_enemy::bet_on_luck() {
-    constexpr draw::Point leans{-8, -6};
+    constexpr draw::Point lean{-8, -6};
     const Ref<obj_heroparent> daroz = battle_hero("daroz");
-    daroz->x += leans.x, daroz->y += leans.y;
+    daroz->x += lean.x, daroz->y += lean.y;
     scr_battle_sprite_set("daroz", spr_darozb_itemready, 1 / 3.0, true);
     betamount = stake();
     the<obj_darud_enemy_bg>()->addscore -= betamount;
@@ -134,7 +134,7 @@ Sequence obj_darud_enemy::bet_on_luck() {
                                                     : stringsetloc("* Daroz bet 20 POINTs on no damage!", "host_bets_20");
     co_await says(words);
     scr_battle_sprite_reset("daroz");
-    daroz->x -= leans.x, daroz->y -= leans.y;
+    daroz->x -= lean.x, daroz->y -= lean.y;
     co_await all_counted();
 }
 

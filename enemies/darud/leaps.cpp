@@ -146,14 +146,14 @@ Sequence obj_darud_enemy::pay() {
 // In the FINAL EPISODE each miss costs every hero an eighth of its remaining hit points at once.
 void obj_darud_enemy::pay_at_once() {
     constexpr double share = 1 / 8.0, at_least = 4;
-    constexpr double beside_panel[] = {-70, 170, 420}, beside_him[] = {-70, 190, 420};  // x offsets of the damage numbers, by slot
+    constexpr double beside_panel[] = {-70, 170, 420}, beside_host[] = {-70, 190, 420};  // x offsets of the damage numbers, by slot
     pays_at_once = true;
     for (const int slot : slots) {
         if (!stands(slot)) continue;
         global::inv = -1;
         const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[character_in(slot)] * share)), slot});
         if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
-            number->x += (is_finale ? beside_him : beside_panel)[slot];
+            number->x += (is_finale ? beside_host : beside_panel)[slot];
             number->y = number->ystart = cameray() + (is_finale ? 280 : 340);
             number->depth = layer::last_curtain - 1;
         }

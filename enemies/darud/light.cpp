@@ -147,20 +147,20 @@ void obj_darud_lightemup_bullet::draw() {
 }
 
 void obj_clearbullets_fx::draw() {
-    constexpr double wide = 60, puts_out = 0.3;
+    constexpr double beam_width = 60, least_alpha = 0.3;
     const draw::Keep keep;
     draw::state().alpha = alpha;
-    draw::rectangle(x, cameray() - 4, x + wide - 1, cameray() + cameraheight() + 4);
-    if (alpha > puts_out)
+    draw::rectangle(x, cameray() - 4, x + beam_width - 1, cameray() + cameraheight() + 4);
+    if (alpha > least_alpha)
         for (obj_darud_lightemup_bullet& light : each<obj_darud_lightemup_bullet>())
-            if (light.x >= x - 20 && light.x <= x + wide + 20) light.vanish = true;
+            if (light.x >= x - 20 && light.x <= x + beam_width + 20) light.vanish = true;
     const bool first = same(alpha, 0.4);
     alpha -= 0.1;
     if (alpha < 0.05) return destroy();
     if (!first || --count <= 0) return;
     for (const int way : {1, -1}) {
         if (spread_direction == -way) continue;
-        const Ref<obj_clearbullets_fx> next = make<obj_clearbullets_fx>(x + wide * way, y);
+        const Ref<obj_clearbullets_fx> next = make<obj_clearbullets_fx>(x + beam_width * way, y);
         next->count = count;
         next->spread_direction = way;
         next->depth = depth;

@@ -24,7 +24,7 @@ namespace {
 
 constexpr double clap_x = 436, clap_y = 127;  // where the host claps
 constexpr double leaping_face = 192;          // pixels above the host's feet
-constexpr int breather = 300;                 // frames; geteasiertimer counts no further
+constexpr int full_breather = 300;            // frames; geteasiertimer counts no further
 
 int rounded(double value) { return static_cast<int>(round_even(value)); }
 
@@ -58,7 +58,7 @@ double health() { return the<obj_darud_target>()->hp_share(); }
 
 }  // namespace
 
-// Extra frames between leaps. They grow during the first `breather` frames of the game.
+// Extra frames between leaps. They grow during the first `full_breather` frames of the game.
 int obj_darud_fighter::ease_off(int from, double frames) const { return geteasiertimer > from ? rounded(70 * (geteasiertimer - from) / frames) : 0; }
 
 int obj_darud_fighter::leap_time() const { return rounded(_rate / 5.0); }
@@ -66,7 +66,7 @@ int obj_darud_fighter::move_time() const { return rounded(_rate / 10.0); }
 
 void obj_darud_fighter::play_light_game() {
     bullet_timer++;
-    geteasiertimer = std::min(geteasiertimer + 1, breather);
+    geteasiertimer = std::min(geteasiertimer + 1, full_breather);
     if (lightemupcon == light::intro) {
         _rate = rounded(40 + ease_off(30, 300) + 42 * health());
         lightemuptargetx = beside(xstart - 50, xstart + 50, 30, 30);
@@ -82,9 +82,9 @@ void obj_darud_fighter::play_light_game() {
 
 // The leap goes towards the party and the viewer, so the figure's feet move down the screen.
 double obj_darud_fighter::leaping_feet() const {
-    constexpr double nearer = 152;  // pixels
+    constexpr double flight_height = 152;  // pixels
     const double flown = lightemuptimer < leap_time() ? static_cast<double>(lightemuptimer) / leap_time() : (ystart - y) / (ystart - clap_y);
-    return y + nearer * clamp01(flown);
+    return y + flight_height * clamp01(flown);
 }
 
 void obj_darud_fighter::draw_attack() {
@@ -261,7 +261,7 @@ void obj_darud_fighter::change_channel() {
 
 // White and silence, then one channel after the other, faster and faster, until the television is turned off.
 void obj_darud_fighter::end_light_game() {
-    constexpr int silent = 120, zapping = 240, last_channels = 1000, over = 1090;
+    constexpr int silent_at = 120, zaps_from = 240, last_channels = 1000, over_at = 1090;
     const int t = ++lightemuptimer;
     const Ref<> hud = the<obj_darud_minigame_ui>();
     const double in_front = (hud ? hud->depth : depth) - 100;
@@ -274,21 +274,21 @@ void obj_darud_fighter::end_light_game() {
         white->depth = in_front;
         if (const Ref<obj_darud_enemy_bg> background = the<obj_darud_enemy_bg>()) background->speedup = 0, background->slowdown = 1;
     }
-    if (t == silent) {
+    if (t == silent_at) {
         const Ref<> back = scr_fadein(60);
         back->colour = colour::white;
         back->depth = in_front;
     }
-    if (t == silent + 1 && white) white->destroy();
-    if (t == zapping) change_channel();
-    changechanneltimermax = std::max(65 - 62 * (t - zapping) / 300.0, 3.0);
-    if (t >= zapping && !exists<obj_tvturnoff_reroriz>() && ++changechanneltimer >= changechanneltimermax) {
+    if (t == silent_at + 1 && white) white->destroy();
+    if (t == zaps_from) change_channel();
+    changechanneltimermax = std::max(65 - 62 * (t - zaps_from) / 300.0, 3.0);
+    if (t >= zaps_from && !exists<obj_tvturnoff_reroriz>() && ++changechanneltimer >= changechanneltimermax) {
         change_channel();
         changechanneltimer = 0;
         if (changechanneltimermax < 4 && t < last_channels) lightemuptimer = last_channels;
         pitchchange += 0.02;
     }
-    if (t == over) {
+    if (t == over_at) {
         snd_stop(snd_channel_static);
         const Ref<obj_tvturnoff_reroriz> off = make<obj_tvturnoff_reroriz>(x, y);
         const Ref<> battle = the<obj_battlecontroller>();

@@ -34,8 +34,8 @@ constexpr Text half{"* OUCH! H-HEY! WATCH WHERE YOU, UH, SWING THOSE THINGS! HAH
     grand_finale{"* ALRIGHT, YOU ASKED FOR IT! TIME FOR THE GRAND FINALE!", "host_grand_finale"};
 
 bool knows_the_machine() {
-    constexpr int done = 9;
-    return global::flag[flag_network] == done || global::flag[flag_disk_handed_over] == 1 || global::flag[flag_disk_kept] == 1;
+    constexpr int network_done = 9;
+    return global::flag[flag_network] == network_done || global::flag[flag_disk_handed_over] == 1 || global::flag[flag_disk_kept] == 1;
 }
 
 }  // namespace

@@ -185,7 +185,7 @@ void obj_darud_zoom::hide_heroes() {
 }
 void obj_darud_zoom::move_heroes(bool away) {
     constexpr draw::Point beyond[] = {{-200, 80}, {-300, 240}, {-400, 480}};
-    constexpr double near = 6;  // scale
+    constexpr double near_scale = 6;
     const auto fly = [away](Ref<> who, double Instance::*what, double home, double there) {
         scr_lerpvar(who, what, away ? home : there, away ? there : home, heroes_fly_for, ease::cubic, away ? ease::in : ease::out);
     };
@@ -193,8 +193,8 @@ void obj_darud_zoom::move_heroes(bool away) {
         const auto& [copy, home_x, home_y] = heroes[i];
         fly(copy, &Instance::x, home_x, camerax() + beyond[i].x);
         fly(copy, &Instance::y, home_y, cameray() + beyond[i].y);
-        fly(copy, &Instance::xscale, 2, near);
-        fly(copy, &Instance::yscale, 2, near);
+        fly(copy, &Instance::xscale, 2, near_scale);
+        fly(copy, &Instance::yscale, 2, near_scale);
     }
 }
 void obj_darud_zoom::show_heroes() {
@@ -243,10 +243,10 @@ void obj_darud_game::over(int stays) {
     if (air()) air()->end_game(stays);
 }
 void obj_darud_game::missed(int stays) {
-    constexpr int enough = 3;
+    constexpr int most_failures = 3;
     misses++;
     global::inv = -1;
-    if (++host().minigamefailcount == enough) over(stays);
+    if (++host().minigamefailcount == most_failures) over(stays);
 }
 int obj_darud_game::times_played() const { return host().played[row].times; }
 int obj_darud_game::times_flawless() const { return host().played[row].flawless; }

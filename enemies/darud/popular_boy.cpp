@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int meet_after = 30, lasts = 50;  // frames
+constexpr int meet_after = 30, over_at = 50;  // frames
 constexpr double first_distance = 100;
 
 // Uses one sprite for all poses.
@@ -42,7 +42,7 @@ void obj_popularboy_act::create() {
 
 void obj_popularboy_act::step() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    if (++timer < lasts || !duzazi) return;
+    if (++timer < over_at || !duzazi) return;
     look_always_like(duzazi->hero_look, spr_duzazib_plush);
     puffs(*duzazi, middle.x - 60, middle.y + 90);
     snd_play(snd_dust_burst);

@@ -84,10 +84,10 @@ bool obj_darud_enemy_bg::is_hidden() const {
 }
 
 void obj_darud_enemy_bg::keep_pace() {
-    constexpr double share = 0.12, there = 0.02;
+    constexpr double share = 0.12, close_enough = 0.02;
     const auto ease = [this](int& wish, double goal) {
         rate += (goal - rate) * share;
-        if (std::abs(goal - rate) > there) return;
+        if (std::abs(goal - rate) > close_enough) return;
         rate = goal;
         wish = 0;
     };
@@ -115,9 +115,9 @@ void obj_darud_enemy_bg::draw_score() {
 
 // Points won are counted in the party's turn, a stake is taken at once.
 void obj_darud_enemy_bg::count() {
-    constexpr double few = 20;
-    constexpr int quickly = 10;  // points per frame
-    const int steps = addscore > few ? quickly : 1;
+    constexpr double few_points = 20;
+    constexpr int fast_count = 10;  // points per frame
+    const int steps = addscore > few_points ? fast_count : 1;
     for (int i = 0; i < steps && addscore > 0 && global::mnfight == side::idle; i++) addscore--, myscore++;
     if (addscore < 0) addscore++, myscore--;
 }

@@ -16,8 +16,8 @@ namespace {
 
 constexpr int blast_number = 186;  // the pattern's number
 constexpr int spears = 10, pieces = 80;
-constexpr double grows = 0.1, fades = 0.2;              // of the line, per frame
-constexpr double pace = 21, step_x = 150, strays = 80;  // pixels per frame; pixels
+constexpr double growth = 0.1, fading = 0.2;                    // of the line, per frame
+constexpr double pace = 21, step_x = 150, farthest_aside = 80;  // pixels per frame; pixels
 
 }  // namespace
 
@@ -31,10 +31,10 @@ struct obj_dazazeb_spearblast_mini : Object<obj_dazazeb_spearblast_mini, obj_reg
     }
     void step() override {
         constexpr int hangs_for = 30;
-        constexpr double beyond = 40;
+        constexpr double beyond_box = 40;
         Parent::step();
         if (++timer == hangs_for) speed = 0.5, friction = -0.4;
-        if (speed > 1 && (y < gt_miny() - beyond || y > gt_maxy() + beyond) && (alpha -= 0.1) <= 0) destroy();
+        if (speed > 1 && (y < gt_miny() - beyond_box || y > gt_maxy() + beyond_box) && (alpha -= 0.1) <= 0) destroy();
     }
 
 private:
@@ -110,8 +110,8 @@ struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>
     bool hurts() const override { return path != nullptr; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
-        constexpr double half = 9;
-        const double left = progress <= 1 ? (1 - progress) / grows + 1 / fades : (2 - progress) / fades;
+        constexpr double half_size = 9;
+        const double left = progress <= 1 ? (1 - progress) / growth + 1 / fading : (2 - progress) / fading;
         const double since = ahead + (firedShots > 0 ? timer : -std::max(0.0, left));
         std::vector<Box> there;
         for (int i = 0; i < spears; i++)
@@ -119,7 +119,7 @@ struct obj_dazazeb_spearblast : Object<obj_dazazeb_spearblast, obj_bulletparent>
                 const double share = (since - 2 * i + point) * pace / path->length();
                 if (share < 0 || share > 1) continue;
                 const draw::Point at = path->at(share);
-                there.push_back(Box::around(at.x, at.y, half));
+                there.push_back(Box::around(at.x, at.y, half_size));
             }
         return there;
     }
@@ -136,10 +136,10 @@ private:
         for (int i = 1; i <= 4; i++) {
             const draw::Point before = points.back();
             const double at_x = x - step_x * i;
-            double at_y = middle + chance::between(-strays, strays) * i;
+            double at_y = middle + chance::between(-farthest_aside, farthest_aside) * i;
             if (aim_at_player && soul && scr_monsterpop() == 1 && at_x <= soul->centre_x() + step_x && std::exchange(meets_soul, !meets_soul)) {
                 const double slope = (soul->centre_y() - before.y) / std::max(1.0, std::abs(soul->centre_x() - before.x));
-                at_y = std::clamp(soul->centre_y() + slope * std::abs(soul->centre_x() - at_x), middle - strays * i, middle + strays * i);
+                at_y = std::clamp(soul->centre_y() + slope * std::abs(soul->centre_x() - at_x), middle - farthest_aside * i, middle + farthest_aside * i);
             }
             points.push_back({at_x, at_y});
         }
@@ -171,7 +171,7 @@ void obj_dazazeb_spearblast::draw() {
             draw::line(a.x, a.y, b.x, b.y, 3, ink, ink);
         }
     }
-    progress += progress < 1 ? grows : fades;
+    progress += progress < 1 ? growth : fading;
 }
 
 // --- Dazaze --------------------------------------------------------------------------------------------------------------------------------------
@@ -204,7 +204,7 @@ private:
 struct SpearBlast : Pattern {
     Sequence play(obj_dbulletcontroller& it) override { return leaps(it); }
     static Sequence leaps(obj_dbulletcontroller& it) {
-        constexpr int in_the_air = 18, every = 44;
+        constexpr int flight_time = 18, frames_between_spears = 44;
         constexpr double throws_x = -30, throws_y = -80;  // relative to Dazaze's feet
         const Ref<obj_monsterparent> enemy = global::enemy[std::max(0, it.creator)].instance;
         if (!enemy) co_return;
@@ -212,12 +212,12 @@ struct SpearBlast : Pattern {
         he->creator = it.creator;
         he->depth = enemy->depth;
         enemy->visible = false;
-        co_await frames(in_the_air);
+        co_await frames(flight_time);
         for (int volley = 0; global::turntimer > 20; volley++) {
             const Ref<obj_dazazeb_spearblast> blast = it.place<obj_dazazeb_spearblast>(he->x + throws_x, he->y + throws_y);
             blast->special = it.difficulty > 0 ? 2 : volley % 2;
             blast->aim_at_player = true;
-            co_await frames(every);
+            co_await frames(frames_between_spears);
         }
     }
 };

@@ -45,14 +45,14 @@ const Monster row{{
     .duzazi = {{.name = standard_names[1], .starts = on_enemy<&obj_deveda_enemy::hear_duzazi>}},
 }};
 
-void its_song() {
+void set_song() {
     if (global::flag[flag_battle_music] == battle_music::by_battle) global::batmusic[0] = snd_init("deveda.ogg");
 }
 const Encounters met{{{.number = its_battle,
                        .foes = {foe<obj_deveda_enemy>(type, {425, 78})},
                        .words = Text{"* The Zadozed Uvazez appeared.", "encounter_115"},
                        .party = places::knight,
-                       .extra_setup = its_song,
+                       .extra_setup = set_song,
                        .song = {"deveda.ogg"}}}};
 
 constexpr double hovers_by = 8;                                      // pixels
@@ -110,7 +110,7 @@ void obj_deveda_enemy::step() {
 }
 
 void obj_deveda_enemy::end_of_turn() {
-    if (everybody_down() && global::turntimer > 0) {
+    if (all_heroes_are_down() && global::turntimer > 0) {
         end_turn();
         destroy_all<obj_lerpvar>();
         destroy_all<obj_script_delayed>();
@@ -120,7 +120,7 @@ void obj_deveda_enemy::end_of_turn() {
         if (weakened() && !haveusedfinale) phase = zodivud_phase;
         if (const std::string words = fallen_message(); !words.empty()) global::battlemsg = words;
     }
-    if (everybody_down() && global::turntimer < 1 && endcon == no_ending) end_after_defeat();
+    if (all_heroes_are_down() && global::turntimer < 1 && endcon == no_ending) end_after_defeat();
 }
 
 void obj_deveda_enemy::charge_up() {

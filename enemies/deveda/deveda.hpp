@@ -78,7 +78,7 @@ private:
     void hover();
     void draw_hurt();
 
-    static bool everybody_down();
+    static bool all_heroes_are_down();
     void begin_ending();
     void end_after_last_blow();
     void end_after_defeat();

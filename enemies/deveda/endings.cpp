@@ -24,7 +24,7 @@ constexpr int whitens_at = 32, over_after = 45;  // frames after the blow
 constexpr int flickers_for = 999, song_fades = 90;
 }  // namespace
 
-bool obj_deveda_enemy::everybody_down() { return std::ranges::none_of(slots, stands); }
+bool obj_deveda_enemy::all_heroes_are_down() { return std::ranges::none_of(slots, stands); }
 
 // --- The first blow that hurts after its Zodivud -----------------------------------------------------------------------------------------
 

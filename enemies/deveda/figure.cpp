@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int tick = 4;                                   // frames between two afterimages; also the unit of the sequence that draws the sword
+constexpr int frames_a_tick = 4;                          // frames between two afterimages; also the unit of the sequence that draws the sword
 constexpr double sword_below = 252, sword_in_hand = -14;  // pixels from the figure
 constexpr double fist_y = 58;                             // pixels from the figure; the sword is invisible below the fist
 constexpr int flicker_lasts = 12;
@@ -33,7 +33,7 @@ void obj_ch3_PTB02_hollowknave::step() {
     if (state != in_static && noise) snd_stop(std::exchange(noise, Sound()));
     if (state == flickering) flicker();
     if (state == in_static) show_static();
-    if (++timer % tick != 0 || !visible || state == flickering || state == in_static) return;
+    if (++timer % frames_a_tick != 0 || !visible || state == flickering || state == in_static) return;
     if (after_active) leave_afterimage();
     shakex = shakeamt > 0 ? chance::between(-shakeamt, shakeamt) : 0;
     shakey = shakeamt > 0 ? chance::between(-shakeamt, shakeamt) : 0;
@@ -87,24 +87,24 @@ void obj_ch3_PTB02_hollowknave::show_static() {
 
 // --- Its sword: it comes up from below the ground, into the open hand ---------------------------------------------------------------------
 
-Sequence obj_ch3_PTB02_hollowknave::draws_its_sword() {
+Sequence obj_ch3_PTB02_hollowknave::draws_sword() {
     sprite = spr_hollowknave_sword_appear;
     frame = 0;
     frame_speed = 0.3;
-    co_await frames(2 * tick);
+    co_await frames(2 * frames_a_tick);
     frame_speed = 0;
     frame = 3;
     sword_shown = flashes = true;
     scr_lerpvar(this, &obj_ch3_PTB02_hollowknave::sword_alpha, 0, 1, 15, ease::quart, ease::out);
     scr_lerpvar(this, &obj_ch3_PTB02_hollowknave::sword_y, sword_below, sword_in_hand, 15, ease::back, ease::out);
-    co_await frames(5 * tick);
+    co_await frames(5 * frames_a_tick);
     flashes = false;
-    co_await frames(4 * tick);
+    co_await frames(4 * frames_a_tick);
     sprite = spr_hollowknave_sword_appear_new;
     frame = 0;
     hand_shown = true;
     for (const int ticks : {1, 2, 2, 2, 2, 4, 2}) {  // the hand closes
-        co_await frames(ticks * tick);
+        co_await frames(ticks * frames_a_tick);
         if (frame < 6) frame++;
     }
     put_sword_away();  // the sprite contains the sword from here on
@@ -130,10 +130,10 @@ void obj_ch3_PTB02_hollowknave::draw() {
     if (eye_shine) draw::sprite(spr_shine_white, eye_shine_anim, x + 134, y + 30, {2, 2});
     if (sword_shown) draw_sword_sprite();
     if (hand_shown) draw::sprite(spr_hollowknave_sword_grab_hand_new, frame, x, y, {2, 2});
-    draw_what_it_carries();
+    draw_captives();
 }
 
-void obj_ch3_PTB02_hollowknave::draw_what_it_carries() {
+void obj_ch3_PTB02_hollowknave::draw_captives() {
     if (daroz_grab) {
         if (timer % 2 == 0) tug = chance::one_of({0, 2});
         draw::sprite(spr_daroz_dw_fell_grab_no_hand, 0, daroz_grab_x, daroz_grab_y, {2, 2});

@@ -29,7 +29,7 @@ struct obj_ch3_PTB02_hollowknave : Object<obj_ch3_PTB02_hollowknave> {
     void clean_up() override { snd_stop(noise); }
 
     double hover() const { return ystart + 8 * std::cos(siner2 / 8.0); }
-    void draw_sword() { drawing = draws_its_sword(); }  // finished when battle_ready is true
+    void draw_sword() { drawing = draws_sword(); }  // finished when battle_ready is true
     void put_sword_away() { sword_shown = hand_shown = false; }
     void lose_hat();  // Vazore's hat falls off
 
@@ -41,11 +41,11 @@ private:
     double sword_alpha = 0, sword_y = 0;  // sword_y: pixels from the figure
     Sound noise;
 
-    Sequence draws_its_sword();
+    Sequence draws_sword();
     double left() const { return xscale < 0 ? x - width() : x; }  // where the sprite is drawn, so that it covers the same area when it is mirrored
     void leave_afterimage();
     void flicker();
     void show_static();
     void draw_sword_sprite() const;
-    void draw_what_it_carries();
+    void draw_captives();
 };

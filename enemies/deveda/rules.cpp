@@ -38,38 +38,38 @@ void number_over(int slot, double amount, int type) {
 struct knight_rules : Object<knight_rules, obj_battlerules> {
     bool cuts = false;  // true: knight::cut_down() is hitting, and has already chosen the hero and the damage
 
-    static obj_deveda_enemy& it() { return *the<obj_deveda_enemy>(); }
+    static obj_deveda_enemy& knight_enemy() { return *the<obj_deveda_enemy>(); }
 
-    bool stands_still() const override { return it().end_cutscene_version > 0; }
+    bool stands_still() const override { return knight_enemy().end_cutscene_version > 0; }
     bool panel_hidden() const override { return stands_still(); }
-    bool talk_goes_on() const override { return it().speaks(); }
+    bool talk_goes_on() const override { return knight_enemy().speaks(); }
     bool downed_recover() const override { return false; }
     bool game_over() const override { return false; }                // endings.cpp
     void party_turn() override { scr_battle_sprite_reset("rova"); }  // ends Rova's kneeling pose
 
     void before_hit() override {
-        if (!cuts) it().progamer = false;
+        if (!cuts) knight_enemy().progamer = false;
     }
     bool true_damage() const override { return cuts || exists<obj_deveda_zodivud2>(); }
 
     int aim(int slot) override {
-        if (slot >= party_slots || it().aoedamage || cuts || exists<obj_deveda_zodivud2>()) return slot;
+        if (slot >= party_slots || knight_enemy().aoedamage || cuts || exists<obj_deveda_zodivud2>()) return slot;
         if (slot == rova && (stands(daroz) || stands(duzazi))) slot = !stands(duzazi) ? daroz : !stands(daroz) ? duzazi : chance::whole(daroz, duzazi);
-        if (it().uses(tunnel) || std::ranges::none_of(slots, wears_mantle)) return slot;
-        if (++it().damagecounter <= mantle_draws) {
+        if (knight_enemy().uses(tunnel) || std::ranges::none_of(slots, wears_mantle)) return slot;
+        if (++knight_enemy().damagecounter <= mantle_draws) {
             for (const int wearer : slots)
                 if (stands(wearer) && wears_mantle(wearer)) slot = wearer;
             return slot;
         }
         slot = chance::whole(rova, duzazi);
         for (int tries = 0; tries < party_slots && !stands(slot); tries++) slot = (slot + 1) % party_slots;
-        if (!wears_mantle(slot)) it().damagecounter = 0;
+        if (!wears_mantle(slot)) knight_enemy().damagecounter = 0;
         return slot;
     }
 
     double damage_after_armor(int slot, double damage) override { return wears_mantle(slot) ? std::round(damage * 0.33) : damage; }
     double final_damage(int slot, double damage) override {
-        const bool among_splinters = it().uses(flurry) && it().difficulty % 2 == 1;
+        const bool among_splinters = knight_enemy().uses(flurry) && knight_enemy().difficulty % 2 == 1;
         return among_splinters && !true_damage() && stands(slot) ? std::round(damage * 0.66) : damage;
     }
 
@@ -84,18 +84,18 @@ struct knight_rules : Object<knight_rules, obj_battlerules> {
         number_over(slot, std::round(hp_left - never_gets_up), obj_dmgwriter::knocked_out);
         hp_in(slot) = never_gets_up;
         scr_dead(slot);
-        it().warn_party(slot);
+        knight_enemy().warn_party(slot);
         return true;
     }
 
     // Rova's blows are halved while both others stand, and doubled if both have fallen.
     double blow_damage(int slot, double damage) override {
         const int others = stands(daroz) + stands(duzazi);
-        damage = std::ceil(damage * it().damagereduction - tolerance);
+        damage = std::ceil(damage * knight_enemy().damagereduction - tolerance);
         return leaves_something(slot != rova || others == 1 ? damage : others == 0 ? damage * 2 : std::round(damage / 2));
     }
-    double buster_damage(double damage) override { return leaves_something(std::ceil(damage * (it().damagereduction + 0.65) - tolerance)); }
-    static double leaves_something(double damage) { return std::min(damage, global::enemy[it().myself].hp - 1); }
+    double buster_damage(double damage) override { return leaves_something(std::ceil(damage * (knight_enemy().damagereduction + 0.65) - tolerance)); }
+    static double leaves_something(double damage) { return std::min(damage, global::enemy[knight_enemy().myself].hp - 1); }
 };
 
 void make_knight_rules() { make<knight_rules>(); }

@@ -80,9 +80,9 @@ void obj_dojofx::draw() {
     const draw::Vertex beam[] = {{x, y + 80, colour::white, 0.5}, {x - 80, y + 200, colour::black, 0.5}, {x + 80, y + 200, colour::black, 0.5}};
     draw::vertices(draw::Shape::triangles, beam);
 
-    constexpr int boxes = 12, apart = 80;
-    const int moved = siner % apart;
+    constexpr int boxes = 12, box_gap = 80;
+    const int moved = siner % box_gap;
     for (int i = 0; i < boxes; i++)
         for (const auto& [column, way] : {std::pair{4, -1}, {570, 1}})
-            draw::sprite(spr_cc_boombox, siner / 8.0, column, y - 240 + apart * i + way * moved, {2, 2, 0, light});
+            draw::sprite(spr_cc_boombox, siner / 8.0, column, y - 240 + box_gap * i + way * moved, {2, 2, 0, light});
 }

@@ -232,7 +232,7 @@ private:
 };
 
 Sequence obj_dojo_spareenemy::be_shaved() {
-    constexpr int stroke_lands = 20, admires_it = 20;                                             // frames
+    constexpr int stroke_lands = 20, admiring_time = 20;                                          // frames
     constexpr draw::Point beard[] = {{22, 32}, {46, 32}, {24, 34}, {28, 34}, {32, 34}, {36, 34},  // from his upper left corner
                                      {40, 34}, {44, 34}, {26, 36}, {42, 36}, {30, 38}, {34, 38}, {38, 38}};
     const Ref<obj_marker> barber = scr_act_charsprite("rova", spr_rovab_attackready);
@@ -257,7 +257,7 @@ Sequence obj_dojo_spareenemy::be_shaved() {
     co_await frames(stroke_lands);
     global::flag[flag_mood] = glad;
     frame_speed = usual_speed;
-    co_await frames(admires_it);
+    co_await frames(admiring_time);
     scr_act_charsprite_end();
 }
 

@@ -20,16 +20,16 @@ struct obj_clovertail : Object<obj_clovertail>, BulletValues {
         depth = layer::bullets;
     }
     void step() override {
-        constexpr double hangs_at = -40, hidden = -100;  // y of its root; its tip stays above the box
+        constexpr double hanging_y = -40, hidden_y = -100;  // y of its root; its tip stays above the box
         constexpr int gone_after = 30;
         if (con == comes) {
-            y = std::lerp(y, cameray() + hangs_at + 20, 0.2);
-            if (y >= cameray() + hangs_at) con = sways;
+            y = std::lerp(y, cameray() + hanging_y + 20, 0.2);
+            if (y >= cameray() + hanging_y) con = sways;
         } else if (con == sways) {
             sway();
         } else {
             vspeed = 0;
-            y = std::lerp(y, cameray() + hidden, 0.3);
+            y = std::lerp(y, cameray() + hidden_y, 0.3);
             if (++timer > gone_after) destroy();
         }
         if (con == sways && global::turntimer <= withdraws_before_end) con = withdraws, timer = 0;
@@ -58,16 +58,16 @@ struct obj_clovertail_intro : Object<obj_clovertail_intro>, BulletValues {
     }
     void step() override {
         constexpr int opens_for = 10;
-        constexpr double widens = 0.3;
+        constexpr double widening = 0.3;
         const bool closes = timer >= opens_for && global::turntimer <= 0;
         if (timer < opens_for) {
-            xscale += widens;
+            xscale += widening;
             if (++timer == opens_for) {
                 const Ref<obj_clovertail> tail = make<obj_clovertail>(camerax() + 320, cameray() - 100);
                 inherit(*tail);
                 tail->grazepoints = tail->timepoints = 1;
             }
-        } else if (closes && (xscale -= widens) <= 0) {
+        } else if (closes && (xscale -= widening) <= 0) {
             destroy();
         }
     }

@@ -66,7 +66,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, KeyHints {
 
     // --- Their turn ------------------------------------------------------------------------------------------------------------------------
     std::string line() override {
-        constexpr int they_talk_for = 210;  // frames
+        constexpr int talk_time = 210;  // frames
         static constexpr struct { double x, y, style; } mouths[] = {{-145, -10, 4}, {-125, 70, 5}, {125, -10, 6}};
         const auto& talk = chance::one_of(talks);
         for (int sister = 0; sister < 3; sister++) {
@@ -74,7 +74,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, KeyHints {
             msgset(0, talk[sister]());
             scr_enemyblcon(x + mouths[sister].x, y + mouths[sister].y, mouths[sister].style);
         }
-        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.talkmax = they_talk_for;
+        for (obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.talkmax = talk_time;
         return {};
     }
     Attack attack() override { return {"Clubs", chance::one_of({clubs, dark_clubs, tail}), 1, 240}; }

@@ -15,7 +15,7 @@
 
 namespace {
 constexpr int presses_counted = 4, window = 30;  // presses that count in each window; frames
-constexpr double breath = 12, full = 100;
+constexpr double strength_a_breath = 12, full_strength = 100;
 constexpr double clock_speed = 1.58;  // 64 frames from the first breath
 constexpr int tells_after = 30;       // frames
 constexpr draw::Point bar{240, 290};
@@ -38,8 +38,8 @@ struct obj_croak : Object<obj_croak>, KeyHints {
         if (blowamt > 0 && on->blowanimtimer <= 0) blowamt -= 1;
         if (button3_p() && ++presscount <= presses_counted) breathe();
         if (++presstimer == window) presstimer = presscount = 0;
-        if (blow_wait) blowtimer = std::min(full, blowtimer + clock_speed);
-        if (blowtimer >= full || blowamt >= full) stop();
+        if (blow_wait) blowtimer = std::min(full_strength, blowtimer + clock_speed);
+        if (blowtimer >= full_strength || blowamt >= full_strength) stop();
     }
 
     void draw() override {
@@ -47,7 +47,7 @@ struct obj_croak : Object<obj_croak>, KeyHints {
         const draw::Keep keep;
         draw::state().colour = rgb(0, 255, 255);
         const double left = camerax() + bar.x, top = cameray() + bar.y;
-        draw::rectangle(left, top, left + bar_width * (1 - blowtimer / full), top + 10);
+        draw::rectangle(left, top, left + bar_width * (1 - blowtimer / full_strength), top + 10);
         draw::sprite(spr_dovezi_hourglass, 0, left, top + 5, {2, 2});
         if (button3_p()) draw::sprite(spr_dovezi_hourglass, 7, left, top + 5, {2, 2, 0, colour::white, 0.4});
     }
@@ -66,7 +66,7 @@ private:
 
     void breathe() {
         snd_restart(snd_croak, 1, 1 + blowamt / 100);
-        blowamt += breath;
+        blowamt += strength_a_breath;
         blow_wait = true;
         for (const Ref<obj_dozadov_enemy>& it : targets()) {
             it->shake();
@@ -76,7 +76,7 @@ private:
 
     void stop() {
         destroy_all<obj_writer>();
-        blowamt = std::min(blowamt, full);
+        blowamt = std::min(blowamt, full_strength);
         over_for = 1;
         bool away = false, anybody_away = false;
         for (const Ref<obj_dozadov_enemy>& it : targets()) {

@@ -125,8 +125,8 @@ const DustyAnimal a_rabbit{rabbit,
 
 // In the battle with two of them, one is a rabbit if the party has recruited a frog.
 void let_one_be_a_rabbit() {
-    constexpr int two_of_them = 126;
-    if (global::encounterno != two_of_them || global::flag[flag_recruits + frog_type] < 1) return;
+    constexpr int encounter_of_two = 126;
+    if (global::encounterno != encounter_of_two || global::flag[flag_recruits + frog_type] < 1) return;
     const int which = chance::whole(0, 1);
     if (const auto it = Ref<>(global::enemy[which].instance).as<obj_dozadov_enemy>()) {
         it->animal = &a_rabbit;
@@ -178,9 +178,9 @@ void obj_dozadov_enemy::be_croaked_on() { croak_on(*this, false); }
 void obj_dozadov_enemy::all_be_croaked_on() { croak_on(*this, true); }
 
 void obj_dozadov_enemy::take_breath(double strength) {
-    constexpr double most = 64;
+    constexpr double most_mercy = 64;
     if (blown) return;
-    add_mercy(std::round(strength / 100 * most));
+    add_mercy(std::round(strength / 100 * most_mercy));
     if (!all_clean()) return;
     blown = true;
     sparedsprite = animal->spared;

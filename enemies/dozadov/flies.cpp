@@ -9,8 +9,8 @@ struct obj_volumeup;
 struct Flies;
 
 namespace {
-constexpr double strength = 70, between = 16;  // damage; frames, times the pattern's ratio
-constexpr int rim = 4;                         // pixels of the box's rim; flies are only visible within it
+constexpr double fly_damage = 70, frames_between_flies = 16;  // frames_between_flies: times the pattern's ratio
+constexpr int rim = 4;                                        // pixels of the box's rim; flies are only visible within it
 
 // Down, a pause, and then at the soul.
 const Flight its_way = {{.way = 270, .speed = 3, .frames = 14}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
@@ -20,7 +20,7 @@ obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 12
     sprite = spr_dozadov_fly;
     frame_speed = 0.25;
     visible = false;  // the swarm draws all flies
-    damage = strength;
+    damage = fly_damage;
     grazepoints = 3;
 }
 void obj_dozadov_battle_fly::create() {
@@ -58,11 +58,11 @@ struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, o
     FIELDS(ratio, sameattack)
 
     void step() override {
-        if (std::exchange(first, false)) timer = between * ratio;
+        if (std::exchange(first, false)) timer = frames_between_flies * ratio;
         const int swarms = count<obj_dbulletcontroller>();
-        if (nobody_else_attacks()) ratio = swarms == 1 ? 0.75 : swarms == 2 ? 0.89 + chance::below(1) / 4 : 1 + chance::below(1);
-        if (++timer < between * ratio) return;
-        timer -= between * ratio;
+        if (only_flies_attack()) ratio = swarms == 1 ? 0.75 : swarms == 2 ? 0.89 + chance::below(1) / 4 : 1 + chance::below(1);
+        if (++timer < frames_between_flies * ratio) return;
+        timer -= frames_between_flies * ratio;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         for (int i = 0; i < sameattack; i++) childbullet<obj_dozadov_battle_fly>(box->x + chance::whole(-65, 65), gt_miny() - 20);
     }
@@ -83,7 +83,7 @@ struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, o
     }
 
 private:
-    static bool nobody_else_attacks() {
+    static bool only_flies_attack() {
         for (const obj_dbulletcontroller& it : each<obj_dbulletcontroller>())
             if (!same(it.type, pattern<Flies>())) return false;
         return true;
@@ -98,7 +98,7 @@ struct Flies : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         if (exists<obj_dozadov_battle_fly_reroriz>()) return;
         const Ref<obj_dozadov_battle_fly_reroriz> swarm = it.place<obj_dozadov_battle_fly_reroriz>(it.x, it.y);
-        swarm->damage = strength;
+        swarm->damage = fly_damage;
         swarm->ratio = it.ratio;
         swarm->sameattack = it.sameattack;
     }

@@ -6,7 +6,7 @@
 namespace {
 constexpr double strength = 70;
 constexpr double floor_above_edge = 22, left_wall = 24, right_wall = 22, ceiling = 24;  // pixels between the box's edge and a frog's middle
-constexpr double falls = 0.25, slides_down = 0.25;
+constexpr double pull_down = 0.25, slide_speed = 0.25;
 constexpr int warns_for = 10;  // frames; the frog is grey for the first four
 constexpr double sees_soul_below = 20;
 }  // namespace
@@ -34,7 +34,7 @@ void obj_dozadov_battle_frog::cling(double at_x, int way) {
     stand_still();
     x = at_x;
     attached = true;
-    vspeed = slides_down;
+    vspeed = slide_speed;
     face(way);
     yscale = 1;
     angle = 90 * way;
@@ -73,7 +73,7 @@ void obj_dozadov_battle_frog::step() {
             patience = 0;
             attached = false;
             yscale = 1;
-            gravity = falls;
+            gravity = pull_down;
             vspeed = 0;
             frame = 1;
         }
@@ -94,7 +94,7 @@ void obj_dozadov_battle_frog::hop() {
     yscale = 1;
     hspeed = x_towards(4, aim);
     vspeed = y_towards(6, aim) - 2;
-    gravity = falls;
+    gravity = pull_down;
     frame = 1;
     face(hspeed >= 0 ? 1 : -1);
 }
@@ -152,11 +152,11 @@ struct Frogs : Pattern {
         }
     }
     static void share_out_places() {
-        constexpr double first = 34, last = 118;
+        constexpr double first_x = 34, last_x = 118;
         const auto frogs = frogs_in_any_order();
         double place = 0;
         for (const Ref<obj_dozadov_battle_frog>& frog : frogs) {
-            frog->x = gt_minx() + std::lerp(first, last, place++ / std::max(1.0, static_cast<double>(frogs.size() - 1))) + chance::whole(-5, 5);
+            frog->x = gt_minx() + std::lerp(first_x, last_x, place++ / std::max(1.0, static_cast<double>(frogs.size() - 1))) + chance::whole(-5, 5);
             frog->face(frog->x <= the<obj_growtangle>()->x ? 1 : -1);
         }
     }

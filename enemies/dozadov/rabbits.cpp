@@ -4,7 +4,7 @@
 
 namespace {
 constexpr double strength = 55;
-constexpr int between[] = {34, 34, 46, 60};  // frames, by the number of enemies
+constexpr int frames_between_rabbits[] = {34, 34, 46, 60};  // by the number of enemies
 constexpr double comes_from = 40, floor_above_edge = 20;
 }  // namespace
 
@@ -41,7 +41,7 @@ private:
 
 struct Rabbits : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        if (it.btimer < between[std::min(3, scr_monsterpop())]) return;
+        if (it.btimer < frames_between_rabbits[std::min(3, scr_monsterpop())]) return;
         it.btimer = 0;
         it.place<obj_rabbitbullet>(gt_maxx() + comes_from, gt_maxy())->damage = strength;
     }

@@ -73,17 +73,17 @@ struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
         alpha = 0;
     }
     void step() override {
-        constexpr int launches = 30, falls_until = 40, fades = 12;  // frames
+        constexpr int launches_at = 30, falls_until = 40, fade_time = 12;  // frames
         if (alpha < 1 && locked == 0) active = at_least(alpha += 0.1, 1);
         angle = side * 90;
         if (locked > 0) {
-            if (++locked <= fades) return;
+            if (++locked <= fade_time) return;
             active = false;
             if ((alpha -= 0.2) <= 0) destroy();
             return;
         }
-        if (++timer < launches) follow_soul();
-        if (timer == launches) {
+        if (++timer < launches_at) follow_soul();
+        if (timer == launches_at) {
             direction = side * 90 + 180;
             speed = 4;
             gravity = 1.2;
@@ -126,8 +126,8 @@ namespace {
 
 struct Beams : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        constexpr int next = 14;  // frames
-        if (it.btimer < next * (it.difficulty + 1)) return;
+        constexpr int frames_between_shots = 14;
+        if (it.btimer < frames_between_shots * (it.difficulty + 1)) return;
         it.btimer = 0;
         it.side = lane = lane < 0 || lane == 1 ? chance::whole(0, lanes - 1) : (lane + chance::whole(0, 1)) % lanes;
         snd_play_pitch(snd_laser_charge, 1.2);

@@ -20,8 +20,8 @@
 
 namespace {
 
-constexpr double socket_x = 50, socket_y = 38;            // the eye's socket, relative to the enemy
-constexpr double sees = 25, highest = 120, lowest = 240;  // degrees: how far it sees beside its gaze, and the directions in which it shoots
+constexpr double socket_x = 50, socket_y = 38;                         // the eye's socket, relative to the enemy
+constexpr double half_view = 25, highest_aim = 120, lowest_aim = 240;  // degrees: how far it sees beside its gaze, and the directions in which it shoots
 
 // The more of them are awake, the less each one shoots.
 constexpr struct { int shots, volleys, pause; } manners[] = {{3, 5, 10}, {2, 4, 13}, {1, 3, 22}};  // if one, two or three of them are awake
@@ -118,8 +118,8 @@ private:
         gaze = 180 + 70 * std::sin(swing / 8);
         const Ref<obj_heart> soul = the<obj_heart>();
         const auto& manner = manners[others];
-        if (!soul || pause >= 0 || volleys >= manner.volleys || gaze < highest || gaze > lowest) return;
-        if (std::abs(angle_difference(scr_at_player(eye().x, eye().y), gaze)) < sees) shoot(manner.shots, manner.pause, others == 0);
+        if (!soul || pause >= 0 || volleys >= manner.volleys || gaze < highest_aim || gaze > lowest_aim) return;
+        if (std::abs(angle_difference(scr_at_player(eye().x, eye().y), gaze)) < half_view) shoot(manner.shots, manner.pause, others == 0);
     }
 
     void shoot(int each_volley, int rests, bool alone) {

@@ -54,10 +54,10 @@ private:
 namespace {
 
 struct Puzzle : Pattern {
-    void begin(obj_dbulletcontroller& it) override { it.btimer = between; }
+    void begin(obj_dbulletcontroller& it) override { it.btimer = frames_between_puzzles; }
     void frame(obj_dbulletcontroller& it) override {
         static constexpr struct { int spread, frames; } rounds[] = {{0, 18}, {20, 15}, {30, 13}, {40, 11}, {60, 10}, {80, 10}};
-        if (it.btimer < between || exists<obj_ch2_dojo_puzzlebullet_maker>()) return;
+        if (it.btimer < frames_between_puzzles || exists<obj_ch2_dojo_puzzlebullet_maker>()) return;
         it.btimer = 0;
         const auto& now = rounds[std::min(it.made++, 5)];
         const Ref<obj_ch2_dojo_puzzlebullet_maker> maker =
@@ -69,7 +69,7 @@ struct Puzzle : Pattern {
     }
 
 private:
-    static constexpr int between = 135;
+    static constexpr int frames_between_puzzles = 135;
 };
 const PatternOf<Puzzle> puzzle(48);
 

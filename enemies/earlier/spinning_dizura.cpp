@@ -16,10 +16,10 @@ struct obj_dizuraSPIN : Object<obj_dizuraSPIN> {
     }
     void step() override {
         constexpr Sprite sides[] = {spr_dizura_dt, spr_dizura_lt, spr_dizura_ut, spr_dizura_rt};
-        constexpr int shows_each = 5;            // frames
+        constexpr int frames_a_side = 5;
         constexpr double pace = 6, radius = 50;  // degrees per frame; pixels
-        spintimer = (spintimer + 1) % (shows_each * 4);
-        sprite = sides[spintimer / shows_each];
+        spintimer = (spintimer + 1) % (frames_a_side * 4);
+        sprite = sides[spintimer / frames_a_side];
         const Ref<obj_heart> soul = the<obj_heart>();
         if (mode == turns_on_himself) scr_pivotoncenter(this, pace);
         if (!soul) return;

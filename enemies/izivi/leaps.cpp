@@ -112,17 +112,17 @@ Sequence obj_checkers_leap::grow(int for_frames) {  // enlarges the flying piece
 // --- Two stomps from high above ------------------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::stomps() {
-    constexpr int crouches = 20, hovers = 15, falls_for = 4;  // frames
+    constexpr int crouch_time = 20, hover_time = 15, fall_time = 4;  // frames
     for (int stomp = 0; stomp < 2; stomp++) {
         wear(spr_checkers_crouch);
-        co_await frames(crouches);
+        co_await frames(crouch_time);
         leaps_to(above_soul(), 17, 17);
         while (vspeed < 0) co_await frames(1);
         speed = gravity = 0;
         snd_play(snd_wing);
         frame_speed = 0.25;
-        slams_at = world::frame() + hovers + falls_for;
-        co_await frames(hovers);
+        slams_at = world::frame() + hover_time + fall_time;
+        co_await frames(hover_time);
         snd_play(snd_swing);
         wear(spr_checkers_leap);
         vspeed = 32;
@@ -137,7 +137,7 @@ Sequence obj_checkers_leap::stomps() {
         lands();
     }
     wear(spr_checkers_crouch);
-    co_await frames(crouches);
+    co_await frames(crouch_time);
     co_await goes_home();  // and lands without a sound
     co_await frames(10);
     co_await fades(10);
@@ -146,7 +146,7 @@ Sequence obj_checkers_leap::stomps() {
 // --- Flies up, and lets pieces rain -------------------------------------------------------------------------------------------------------------
 
 Sequence obj_checkers_leap::showers() {
-    constexpr int gathers_at = 20, first_after = 24, every = 3, aimed[] = {6, 12};
+    constexpr int gathers_at = 20, first_after = 24, frames_between_shots = 3, aimed[] = {6, 12};
     wear(spr_checkers_magnificent, 0.5);
     while (frame < 2) co_await frames(1);
     snd_play(snd_swing);
@@ -158,7 +158,7 @@ Sequence obj_checkers_leap::showers() {
     for (int t = 1, pieces = 0; y > cameray() - 200; t++) {
         y += 4 * std::sin(t / 3.0);
         if (t == gathers_at) snd_play(snd_boost);
-        if (t >= first_after && t % every == 0) {
+        if (t >= first_after && t % frames_between_shots == 0) {
             const double from_x = x + 60 + chance::below(width() / 2), from_y = y + height() - 50;
             const bool aims = std::ranges::find(aimed, pieces++) != std::end(aimed);
             const auto piece = throws(from_x, from_y, aims ? scr_at_player(from_x, from_y) : 270, 3);
@@ -169,9 +169,9 @@ Sequence obj_checkers_leap::showers() {
         }
         co_await frames(1);
     }
-    constexpr int swoops = 10;
+    constexpr int swoop_time = 10;
     speed = gravity = 0;
-    for (int t = swoops; t >= 0; t--) {
+    for (int t = swoop_time; t >= 0; t--) {
         x = xstart + 30 * t;
         y = ystart - 10 * t;
         co_await frames(1);

@@ -20,9 +20,9 @@
 
 namespace {
 
-constexpr double highest = 30, lowest = -15, turns_by = 2;            // degrees; degrees per frame
+constexpr double highest_aim = 30, lowest_aim = -15, turning = 2;     // degrees; degrees per frame
 constexpr double strongest = 30, weakest = 15, strengthens_by = 0.6;  // pixels per frame, and their change per frame
-constexpr double falls = 1;
+constexpr double pull_down = 1;
 constexpr int crown_hit = 35, body_hit = 20;  // percent
 
 const Talk idea = {"izivi_idea",
@@ -53,7 +53,7 @@ struct obj_duzazithrown : Object<obj_duzazithrown> {
     obj_duzazithrown() {
         sprite = spr_duzazi_thrown;
         xscale = yscale = 2;
-        gravity = falls;
+        gravity = pull_down;
     }
     void step() override {
         if (faces_direction) angle = direction;
@@ -74,18 +74,18 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, KeyHints {
     }
     draw::Point hands() const { return {x + 70, y + 30}; }
     draw::Point after(double frames) const {
-        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * frames * frames / 2};
+        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + pull_down * frames * frames / 2};
     }
 
     draw::Point dot(double frames) const {  // a dot of the path that is shown while the player sets the power
-        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + falls * (frames + 1) * (frames + 2) / 2 - 20};
+        return {hands().x + x_towards(power, aim) * frames, hands().y + y_towards(power, aim) * frames + pull_down * (frames + 1) * (frames + 2) / 2 - 20};
     }
 
     void swing() {
         if (con == angle_first) {
             aim += turn;
-            if (aim >= highest) turn = -turns_by;
-            if (aim <= lowest) turn = turns_by;
+            if (aim >= highest_aim) turn = -turning;
+            if (aim <= lowest_aim) turn = turning;
         } else if (con == then_power) {
             power += grow;
             if (power >= strongest) grow = -strengthens_by;
@@ -118,7 +118,7 @@ struct obj_throwduzazi : Object<obj_throwduzazi>, KeyHints {
     }
 
 private:
-    double turn = turns_by, grow = strengthens_by, path = 0;
+    double turn = turning, grow = strengthens_by, path = 0;
 };
 
 // Returns null if Daroz or Duzazi isn't in the party.

@@ -19,7 +19,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr int his_battle = 170, his_type = 4, his_dummys_type = 109;
+constexpr int duzazi_battle = 170, duzazi_type = 4, dummy_type = 109;
 constexpr double as_long_as_it_takes = 999;  // frames
 }  // namespace
 
@@ -87,7 +87,7 @@ private:
     Says answer();
     Says after_fight();
     Says after_hit();
-    Says after_hit_on_him();
+    Says after_hit_on_duzazi();
     Says gives_up(lesson::Verdict why);
     void allow_sparing(lesson::Verdict why);
 };
@@ -176,7 +176,7 @@ obj_duzazienemy::Says obj_duzazienemy::answer() {
 obj_duzazienemy::Says obj_duzazienemy::after_fight() {
     const Ref<obj_duzazis_dummy> dummy = the<obj_duzazis_dummy>();
     if (dummy && global::enemy[dummy->myself].hp < dummys_hp) return after_hit();
-    if (global::enemy[myself].hp < hp_before) return after_hit_on_him();
+    if (global::enemy[myself].hp < hp_before) return after_hit_on_duzazi();
     if (plot != fight) return misses >= lesson::most_misses ? gives_up(lesson::missed_too_much) : Says{&lesson::silence};
     const Talk* const hint = &lesson::misses[misses++];
     if (misses >= lesson::most_misses) plot = act_out;
@@ -192,7 +192,7 @@ obj_duzazienemy::Says obj_duzazienemy::after_hit() {
     return {lost > amazing ? &lesson::amazing : &lesson::timing, &lesson::on_to_acting};
 }
 
-obj_duzazienemy::Says obj_duzazienemy::after_hit_on_him() {
+obj_duzazienemy::Says obj_duzazienemy::after_hit_on_duzazi() {
     if (own_hits >= 2) return gives_up(lesson::duzazi_hit_too_much);
     if (own_hits++ > 0) return {&lesson::missed_again};
     const bool was_to_fight = std::exchange(plot, act_out) == fight;
@@ -225,9 +225,9 @@ Sequence obj_duzazienemy::blushes() {
 
 Sequence obj_duzazis_dummy::be_hugged() {
     co_await says(stringsetloc("* You hug the DUMMY.", "lesson_hug"));
-    Sequence he_says;
-    if (const Ref<obj_duzazienemy> duzazi = the<obj_duzazienemy>()) he_says = duzazi->sees_dummy_hugged();
-    co_await lesson::hug(global::enemy[myself].x - 90, global::enemy[myself].y - 30, std::move(he_says));
+    Sequence words;
+    if (const Ref<obj_duzazienemy> duzazi = the<obj_duzazienemy>()) words = duzazi->sees_dummy_hugged();
+    co_await lesson::hug(global::enemy[myself].x - 90, global::enemy[myself].y - 30, std::move(words));
 }
 Sequence obj_duzazienemy::sees_dummy_hugged() {
     if (won) {
@@ -242,7 +242,7 @@ Sequence obj_duzazienemy::sees_dummy_hugged() {
 // --- The monster rows --------------------------------------------------------------------------------------------------------------------------
 
 static const Monster duzazi{{
-    .type = his_type,
+    .type = duzazi_type,
     .name = {"Duzazi", "monster_duzazi"},
     .hp = 90,
     .at = 8,
@@ -252,7 +252,7 @@ static const Monster duzazi{{
              {.name = {"Hug", "old_act_hug"}, .starts = on_enemy<&obj_duzazienemy::be_hugged>}},
 }};
 static const Monster dummy{{
-    .type = his_dummys_type,
+    .type = dummy_type,
     .name = {"Dummy", "monster_dummy"},
     .hp = 450,
     .sparepoint = 0,
@@ -266,8 +266,8 @@ struct lesson_for_one : Object<lesson_for_one, obj_battlerules> {
     void clean_up() override { global::party = before; }
 };
 
-static const Encounters side_by_side{{{his_battle,
-                                       {foe<obj_duzazis_dummy>(his_dummys_type, {500, 60}), foe<obj_duzazienemy>(his_type, {470, 160})},
+static const Encounters side_by_side{{{duzazi_battle,
+                                       {foe<obj_duzazis_dummy>(dummy_type, {500, 60}), foe<obj_duzazienemy>(duzazi_type, {470, 160})},
                                        Text{"* The tutorial begins.", "old_tutorial"},
                                        {},
                                        {},

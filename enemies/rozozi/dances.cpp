@@ -69,10 +69,10 @@ struct obj_rozozi_spade_absorb : Object<obj_rozozi_spade_absorb> {
         angle = 90;
     }
     void step() override {
-        constexpr int arrives = 30;
+        constexpr int arrival_time = 30;
         constexpr double farthest = 150;
-        timer = std::min(arrives, timer + 1);
-        const double share = static_cast<double>(timer) / arrives, way = std::lerp(from, to, share), far = farthest * (1 - share);
+        timer = std::min(arrival_time, timer + 1);
+        const double share = static_cast<double>(timer) / arrival_time, way = std::lerp(from, to, share), far = farthest * (1 - share);
         x = middle_x + x_towards(far, way);
         y = middle_y + y_towards(far, way);
         alpha = std::min(1.0, alpha + 0.15);
@@ -92,11 +92,11 @@ struct obj_rozozi_faceplant_star : Object<obj_rozozi_faceplant_star> {
         speed = 12;
     }
     void step() override {
-        constexpr int shrinks_from = 10, gone = 15;
+        constexpr int shrinks_from = 10, gone_at = 15;
         angle = 10 * ++timer;
         speed = 12 - 1.2 * timer;
         if (timer > shrinks_from) xscale = yscale = 1 - (timer - shrinks_from) / 5.0;
-        if (timer >= gone) destroy();
+        if (timer >= gone_at) destroy();
     }
 
 private:
@@ -281,8 +281,8 @@ Sequence obj_rozozi_ch3_enemy::guests_turn_round() {
         it->xscale = -2;
         it->x += 116;
         scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
-        constexpr double passes = 50;  // pixels; the first two friends are in the way of the next two
-        if (phase == yarn_phase) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? passes : -passes), 20);
+        constexpr double steps_aside = 50;  // pixels; the first two friends are in the way of the next two
+        if (phase == yarn_phase) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? steps_aside : -steps_aside), 20);
     }
     co_await frames(20);
     guests_join();

@@ -46,7 +46,7 @@ private:
     Ref<obj_marker> platform, glow, dog;
     int shown = 0;  // frames of the title
     double settled = 0, text_speed = 1, drift = 0;
-    Sequence interlude = it_comes();
+    Sequence interlude = dog_comes();
 
     // true: stops all heroes and the background. false: they go on.
     static void stop_heroes(bool on) {
@@ -65,7 +65,7 @@ private:
         dog->y = platform->y - 34;
     }
 
-    Sequence it_comes() {
+    Sequence dog_comes() {
         mus_volume(global::batmusic[1], 0, 60);
         stop_heroes(true);
         co_await frames(71);

@@ -73,15 +73,15 @@ void steps_forward(const char* who, double by, Sprite shows = {}) {
 
 Sequence obj_rozozi_ch3_enemy::throuple_ends() {
     all_get_up();
-    co_await he_explains_love();
+    co_await duzazi_explains_love();
     co_await lovers_change_sides();
-    co_await he_had_a_plan();
+    co_await rozozi_claims_plan();
     co_await creditors_follow();
     scr_wincombat();
     while (true) co_await frames(1);
 }
 
-Sequence obj_rozozi_ch3_enemy::he_explains_love() {
+Sequence obj_rozozi_ch3_enemy::duzazi_explains_love() {
     the<obj_rerozi_enemy_rozozi>()->head = the<obj_dezoda_enemy_rozozi>()->head = Mood::flustered;
     co_await balloon_says("duzazi", look_there());
     co_await says_all(us);
@@ -163,7 +163,7 @@ Sequence obj_rozozi_ch3_enemy::laughs_slowly() {
 }
 
 // Rozozi is alone, and pretends that he has planned all this.
-Sequence obj_rozozi_ch3_enemy::he_had_a_plan() {
+Sequence obj_rozozi_ch3_enemy::rozozi_claims_plan() {
     co_await frames(90);
     the<obj_rerozi_enemy_rozozi>()->face_right(true);
     co_await laughs_slowly();

@@ -29,7 +29,7 @@ const std::vector<Text> love = {{"You may hath&gotten rid&of my Goones.", "rozoz
 
 }  // namespace
 
-Sequence obj_rozozi_ch3_enemy::fires_them() {
+Sequence obj_rozozi_ch3_enemy::fires_goons() {
     co_await frames(15);
     snd_play_pitch(snd_yarn, 1.5);
     co_await tells(fired_words, slow_words);

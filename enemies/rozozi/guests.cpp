@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int vezuroror = 54, rerozi = 63, dezoda = 64;  // types; the last two have no row, only their mercy counts
-constexpr int lasts = 250, walk_in_for = 20;
+constexpr int attack_time = 250, walk_in_for = 20;
 constexpr double beyond_the_view = 740;
 constexpr int bid_below_rozozi = 1;  // a lower bid than Rozozi's, so that he opens the box
 
@@ -44,8 +44,8 @@ void obj_rozozi_goon::step() {
     glide_home(this, 8);
 }
 Attack obj_rozozi_goon::attack() {
-    if (with_yarn) return {"Yarn Balls", obj_rozozi_ch3_enemy::yarn, bid_below_rozozi, lasts};
-    return {"Rozozi shoot", obj_rozozi_ch3_enemy::planes, bid_below_rozozi, lasts};
+    if (with_yarn) return {"Yarn Balls", obj_rozozi_ch3_enemy::yarn, bid_below_rozozi, attack_time};
+    return {"Rozozi shoot", obj_rozozi_ch3_enemy::planes, bid_below_rozozi, attack_time};
 }
 void obj_rozozi_goon::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (!with_yarn) return;
@@ -107,14 +107,14 @@ void obj_rozozi_ch3_enemy::guests_join() {
 }
 
 void obj_rozozi_ch3_enemy::line_up_friends() {
-    constexpr double row_y = 268, first_x = 180, apart = 70;
+    constexpr double row_y = 268, first_x = 180, guest_gap = 70;
     constexpr struct {
         int down, left;  // frames of the two movements, one after the other
     } moves[] = {{20, 8}, {10, 4}, {16, 3}, {13, 8}};
     for (std::size_t i = phase == planes_phase ? 0 : 2; i < friends.size(); i++) {
         const Ref<obj_marker> it = friends[i];
         if (!it) continue;
-        const double to = camerax() + first_x + apart * static_cast<double>(i);
+        const double to = camerax() + first_x + guest_gap * static_cast<double>(i);
         scr_lerpvar(it, &Instance::y, it->y, cameray() + row_y, moves[i].down);
         scr_script_delayed(it, moves[i].down, [it, to, left = moves[i].left] { scr_lerpvar(it, &Instance::x, it->x, to, left); });
     }

@@ -14,7 +14,7 @@
 #include "sounds/enemies.hpp"
 
 namespace {
-constexpr int ready = 14, leaves = 12, last_shot = 29;  // frames; the last two: frames left of the turn
+constexpr int ready_at = 14, leaves_at = 12, last_shot_at = 29;  // frames; the last two: frames left of the turn
 constexpr double gun_x = 6, gun_y = 63, barrel = 60, beside_box = 122;
 constexpr double toy_damage = 50;
 }  // namespace
@@ -39,14 +39,14 @@ struct obj_rozozi_biplane : Object<obj_rozozi_biplane, obj_regularbullet> {
     }
     void step() override {
         constexpr double quickest = 10, rope = 38;
-        constexpr int unrolls = 15;  // frames
+        constexpr int unrolls_at = 15;  // frames
         Parent::step();
         angle = direction + 180;
         xscale += (1 - xscale) / 5;
         yscale = xscale;
         speed += (quickest - speed) / 10;
         fade_beyond(*this, 220);
-        if (++timer == unrolls && (banner = childbullet<obj_regularbullet>(x, y))) {
+        if (++timer == unrolls_at && (banner = childbullet<obj_regularbullet>(x, y))) {
             banner->sprite = langopt(spr_toy_banner, spr_rozozi_biplane_flag_ja);
             banner->frame_speed = 0.25;
             banner->destroyonhit = false;
@@ -108,7 +108,7 @@ private:
 struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj_bulletparent> {
     Ref<> who;
     bool helicopters = false;
-    int timer = 0;  // frames; shoots from `ready` on
+    int timer = 0;  // frames; shoots from `ready_at` on
 
     obj_shadowman_tommygyn_rozozi() {
         sprite = spr_shadowman_firing_bunny;
@@ -116,15 +116,15 @@ struct obj_shadowman_tommygyn_rozozi : Object<obj_shadowman_tommygyn_rozozi, obj
     }
     void step() override {
         const bool box = exists<obj_growtangle>();
-        if (++timer == ready) sprite = spr_shadowman_idle_bunny;
-        if (timer < ready && box) x += (gt_maxx() + beside_box - x) * 0.16;
+        if (++timer == ready_at) sprite = spr_shadowman_idle_bunny;
+        if (timer < ready_at && box) x += (gt_maxx() + beside_box - x) * 0.16;
         if (global::turntimer < 1) return destroy();
-        if (global::turntimer <= leaves && who) {
-            const double share = (leaves - global::turntimer) / leaves;
+        if (global::turntimer <= leaves_at && who) {
+            const double share = (leaves_at - global::turntimer) / leaves_at;
             x = std::lerp(x, who->x, share);
             y = std::lerp(y, who->y, share);
         }
-        if (box && timer >= ready && global::turntimer >= last_shot && --next <= 0) shoot();
+        if (box && timer >= ready_at && global::turntimer >= last_shot_at && --next <= 0) shoot();
     }
     void draw() override {
         const double back = std::exchange(recoil, 0);

@@ -17,15 +17,15 @@ obj_rozozi_walker::obj_rozozi_walker() {
 
 Sequence obj_rozozi_walker::walk_round() {
     constexpr double leg = 79;
-    constexpr int waits = 20, leg_takes = 30, rests = 26;  // frames
-    co_await frames(waits);
+    constexpr int wait_time = 20, leg_time = 30, rest_time = 26;  // frames
+    co_await frames(wait_time);
     begun = true;
     for (const int turn : {0, -90, 90, 180}) {
         direction = first_leg + turn;
-        speed = leg / leg_takes;
-        co_await frames(leg_takes);
+        speed = leg / leg_time;
+        co_await frames(leg_time);
         speed = 0;
-        co_await frames(rests);
+        co_await frames(rest_time);
     }
 }
 
@@ -68,12 +68,12 @@ void obj_rozozi_moon_bullet::destroyed() {
 }
 
 void obj_rozozi_moon_bullet::step() {
-    constexpr double farthest = 34, moves_out = 0.5;  // pixels
+    constexpr double farthest_out = 34, outward_speed = 0.5;  // pixels
     Parent::step();
     tilt += 0.2;
     angle = std::sin(tilt) * (begun ? 18 : 12);
     if (begun && timer % 4 == 0) grazed = 0;
-    const double away = std::min(farthest, moves_out * timer);
+    const double away = std::min(farthest_out, outward_speed * timer);
     for (std::size_t i = 0; i < small_ones.size(); i++) {
         const double way = 72.0 * static_cast<double>(i) + timer;
         if (small_ones[i]) setxy(small_ones[i], x + x_towards(away, way), y + y_towards(away, way));

@@ -49,7 +49,7 @@ constexpr Text only_acts{"* (With the effect of the RULES CARD, you can only ACT
     dodge_and_catch{"* (Dodge ROZOZIes, select DIZURAs!)", "rozozi_dodge"};
 
 constexpr double bid_to_open_box = 50;
-constexpr int lasts = 250, first_pointer_lasts = 1500, later_pointer_lasts = 450;
+constexpr int attack_time = 250, first_pointer_time = 1500, later_pointer_time = 450;
 
 }  // namespace
 
@@ -115,7 +115,7 @@ void obj_rozozi_ch3_enemy::step() {
     if (scr_isphase(Phase::talk) && !talked) his_turn = whole_turn();
     if (yarned && !fired && the<obj_battlecontroller>()->turn_over) {
         fired = true;
-        his_turn = fires_them();
+        his_turn = fires_goons();
     }
     his_turn.step();
     spin_dizura();
@@ -135,9 +135,9 @@ Sequence obj_rozozi_ch3_enemy::whole_turn() {
 }
 
 Attack obj_rozozi_ch3_enemy::attack() {
-    if (phase < love_phase) return {.name = "", .pattern = patterns::none, .bid = bid_to_open_box, .frames = lasts};
-    return pointer_turns == 0 ? Attack{"Laser Pointer", 73, bid_to_open_box, first_pointer_lasts}
-                              : Attack{"Laser Pointer", 73.1, bid_to_open_box, later_pointer_lasts};
+    if (phase < love_phase) return {.name = "", .pattern = patterns::none, .bid = bid_to_open_box, .frames = attack_time};
+    return pointer_turns == 0 ? Attack{"Laser Pointer", 73, bid_to_open_box, first_pointer_time}
+                              : Attack{"Laser Pointer", 73.1, bid_to_open_box, later_pointer_time};
 }
 
 void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {

@@ -84,9 +84,9 @@ private:
     void line_up_friends();
 
     // fired.cpp, farewell.cpp
-    Sequence fires_them();
+    Sequence fires_goons();
     Sequence throuple_ends();
-    Sequence he_explains_love(), lovers_change_sides(), lovers_meet(), he_had_a_plan(), laughs_slowly(), creditors_follow();
+    Sequence duzazi_explains_love(), lovers_change_sides(), lovers_meet(), rozozi_claims_plan(), laughs_slowly(), creditors_follow();
 };
 
 // Move a figure in `frames` frames: to a place in the view, or to the enemy's own place.

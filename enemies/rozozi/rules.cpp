@@ -9,11 +9,12 @@
 struct obj_rozozi_meddling_dog_controller;
 
 struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, KeyHints {
-    bool stands_still() const override { return he() && he()->is_opening(); }
-    bool talk_goes_on() const override { return he() && (he()->is_performing() || exists<obj_rozozi_meddling_dog_controller>()); }
+    bool stands_still() const override { return rozozi() && rozozi()->is_opening(); }
+    bool talk_goes_on() const override { return rozozi() && (rozozi()->is_performing() || exists<obj_rozozi_meddling_dog_controller>()); }
     int aim(int slot) override {
         const int duzazi = slot_of(who::duzazi);
-        if (he() && obj_dbulletcontroller::running_pattern(obj_rozozi_ch3_enemy::yarn) && he()->yarns_left > 0 && duzazi >= 0 && stands(duzazi)) return duzazi;
+        if (rozozi() && obj_dbulletcontroller::running_pattern(obj_rozozi_ch3_enemy::yarn) && rozozi()->yarns_left > 0 && duzazi >= 0 && stands(duzazi))
+            return duzazi;
         int strongest = slot, as_strong = 0;
         double most = 0;
         for (const int it : slots) {
@@ -29,13 +30,13 @@ struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, KeyHints {
     std::string hold() const override { return catching() ? "up" : ""; }  // keeps it from pressing other keys
     std::string press() const override {
         if (!catching()) return "";
-        constexpr int across = 5;
-        const Ref<obj_act_buttons> buttons = he()->buttons();
+        constexpr int columns = 5;
+        const Ref<obj_act_buttons> buttons = rozozi()->buttons();
         const int mine = the<obj_battlecontroller>()->menuc[page::commands][global::charturn];
-        const auto column = [](int cell) { return cell < 1 ? -1 : (cell - 1) % across; };
+        const auto column = [](int cell) { return cell < 1 ? -1 : (cell - 1) % columns; };
         const int spade = column(buttons->spade_cell()), candle = column(buttons->candle_cell());
-        const bool lowest = !buttons->rozozigridenabled || buttons->spade_cell() > across * (across - 1);
-        if (candle == mine) return mine == across - 1 ? "left" : "right";
+        const bool lowest = !buttons->rozozigridenabled || buttons->spade_cell() > columns * (columns - 1);
+        if (candle == mine) return mine == columns - 1 ? "left" : "right";
         if (spade == mine) return lowest ? "confirm" : "";
         if (!buttons->rozozigridenabled || spade < 0) return "";
         return spade > mine ? "right" : "left";
@@ -43,8 +44,8 @@ struct rozozi_rules : Object<rozozi_rules, obj_battlerules>, KeyHints {
 
 private:
     static bool catching() {
-        return he() && he()->buttons() && he()->buttons()->spadebuttonenabled && !he()->buttons()->busy() && scr_isphase(Phase::menu) &&
+        return rozozi() && rozozi()->buttons() && rozozi()->buttons()->spadebuttonenabled && !rozozi()->buttons()->busy() && scr_isphase(Phase::menu) &&
                global::charturn < party_slots;
     }
-    static Ref<obj_rozozi_ch3_enemy> he() { return the<obj_rozozi_ch3_enemy>(); }
+    static Ref<obj_rozozi_ch3_enemy> rozozi() { return the<obj_rozozi_ch3_enemy>(); }
 };

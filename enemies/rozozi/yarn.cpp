@@ -16,9 +16,9 @@
 #include "sounds/rozozi.hpp"
 
 namespace {
-constexpr int grows_for = 10, first_after = 8;           // frames
-constexpr int between = 10, sooner = 6;                  // frames between two balls, and how many fewer from the second attack on
-constexpr double fall_gravity = 0.6, aim_gravity = 0.5;  // gravity, and the gravity that a throw is aimed for: it falls a little short
+constexpr int grows_for = 10, first_after = 8;              // frames
+constexpr int frames_between_balls = 10, frames_fewer = 6;  // frames_fewer: from the second attack on
+constexpr double fall_gravity = 0.6, aim_gravity = 0.5;     // gravity, and the gravity that a throw is aimed for: it falls a little short
 constexpr double full_damage = 50, most_to_duzazi = 40;
 }  // namespace
 
@@ -117,9 +117,10 @@ struct obj_rozozi_yarn_picture_controller : Object<obj_rozozi_yarn_picture_contr
 struct obj_yarn_rotating : Object<obj_yarn_rotating, obj_bulletparent> {
     obj_yarn_rotating() { sprite = spr_yarnbullet; }
     void draw() override {
-        constexpr double apart = 16;
+        constexpr double from_middle = 16;
         angle += 4;
-        for (const int way : {0, 120, 240}) draw::sprite(sprite, 0, x + x_towards(apart, angle + way), y + y_towards(apart, angle + way), {1, 1, angle});
+        for (const int way : {0, 120, 240})
+            draw::sprite(sprite, 0, x + x_towards(from_middle, angle + way), y + y_towards(from_middle, angle + way), {1, 1, angle});
     }
 };
 
@@ -134,7 +135,7 @@ double high_arc(double speed, double far) {
 struct YarnBalls : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
-        if (he && he->yarn_turns > 1) wait -= sooner / it.ratio;
+        if (he && he->yarn_turns > 1) wait -= frames_fewer / it.ratio;
         it.btimer = wait * it.ratio - first_after;
     }
     void frame(obj_dbulletcontroller& it) override {
@@ -153,7 +154,7 @@ struct YarnBalls : Pattern {
     }
 
 private:
-    double wait = between;
+    double wait = frames_between_balls;
     Ref<> held_yarn;
 };
 const PatternOf<YarnBalls> yarn_balls(72);

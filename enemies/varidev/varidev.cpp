@@ -21,8 +21,8 @@ namespace {
 
 constexpr int type = 13;
 constexpr double clubs = 30, questions = 32;  // patterns
-constexpr double breath = 12, all_of_it = 100;
-constexpr int lasts = 90, shown_for = 20, shakes_until = 7, between_breaths = 2;  // frames
+constexpr double strength_a_breath = 12, full_strength = 100;
+constexpr int time_to_blow = 90, shown_for = 20, shakes_until = 7, between_breaths = 2;  // frames
 
 constexpr Text dusty[] = {{"Hfff...&Hfff...", "varidev_old_1"},
                           {"Nobody sweeps&under the bed.", "varidev_old_2"},
@@ -115,9 +115,10 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
     scr_battletext_default(*this);
     blowing = true;
     for (const Ref<obj_varidev_enemy>& it : still_dusty) it->blowamt = 0;
-    blowtimer = lasts;
+    blowtimer = time_to_blow;
     bool begun = false;
-    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < all_of_it; co_await frames(1)) {  // counts the breaths for all, even if this one is clean
+    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < full_strength;
+         co_await frames(1)) {  // counts the breaths for all, even if this one is clean
         buffer--;
         if (begun) blowtimer--;
         if (blowamt > 0 && blowanimtimer <= 0) blowamt -= 1;
@@ -125,7 +126,7 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
         begun = true;
         buffer = between_breaths;
         snd_restart(snd_croak, 1, 1 + blowamt / 100);
-        blowamt += breath;
+        blowamt += strength_a_breath;
         for (const Ref<obj_varidev_enemy>& it : still_dusty) {
             it->blowamt = blowamt;
             it->breathe();
@@ -134,7 +135,7 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
     }
     blowing = false;
     destroy_all<obj_writer>();
-    const bool enough = blowamt >= all_of_it;
+    const bool enough = blowamt >= full_strength;
     for (const Ref<obj_varidev_enemy>& it : still_dusty) {
         if (enough) it->lose_dust();
         it->blowamt = 0;

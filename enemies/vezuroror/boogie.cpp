@@ -9,7 +9,7 @@
 #include "sounds/battle.hpp"
 
 namespace {
-constexpr double first_mercy = 5, full = 100;
+constexpr double first_mercy = 5, full_mercy = 100;
 constexpr int first_point_after = 30;  // frames of bullets until the first point; then one per frame
 constexpr int seen_after = 15;         // frames that the number stays when it is over
 }  // namespace
@@ -36,7 +36,7 @@ struct obj_boogie : Object<obj_boogie> {
         if (!counter) return;
         double points = counter->damage;
         const bool due = bullets && ++timer >= (points > first_mercy ? 1 : first_point_after);
-        if (due && points < full) {
+        if (due && points < full_mercy) {
             timer = 0;
             points += 1;
             global::enemy[fan->myself].mercy += 1;
@@ -60,7 +60,7 @@ private:
 
 void obj_shadowman_enemy::boogie() {
     double& mercy = global::enemy[myself].mercy;
-    mercy = std::clamp(mercy + first_mercy, 0.0, full);
+    mercy = std::clamp(mercy + first_mercy, 0.0, full_mercy);
     snd_play_x(snd_mercy, 0.8, 1.4);
     const Ref<obj_boogie> run = make<obj_boogie>();
     run->fan = this;

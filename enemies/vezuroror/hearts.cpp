@@ -103,9 +103,9 @@ std::string obj_shadowman_sharpshoot_cursor::hold() const {
 }
 void obj_shadowman_sharpshoot_cursor::draw() {
     siner++;
-    constexpr double grown = 2;
+    constexpr double full_size = 2;
     const auto sight = [&](double dx, double dy, double size, double clear) {
-        draw::sprite(sprite, 0, x + dx, y + dy, {grown * size, grown * size, angle, colour, alpha * clear});
+        draw::sprite(sprite, 0, x + dx, y + dy, {full_size * size, full_size * size, angle, colour, alpha * clear});
     };
     sight(2 * std::sin(siner / 4), 2 * std::cos(siner / 4), xscale + 0.5, 1 / 4.0);
     sight(0, 0, xscale, 1);

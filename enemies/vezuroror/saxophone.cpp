@@ -15,11 +15,12 @@ struct obj_volumeup;
 
 namespace {
 
-constexpr double volley_every = 40;             // frames, times the pattern's ratio
-constexpr int apart = 5, next_of_several = 25;  // frames between two players' first volleys; btimer after each volley if there are several players
-constexpr draw::Point bell{22, 84};             // relative to the player of the saxophone
-constexpr double note_speed = 21, graze = 4, step_x = 150, unrolls = 0.05;
-constexpr int lasts = 30;                            // frames after its last note
+constexpr double volley_every = 40;  // frames, times the pattern's ratio
+constexpr int frames_between_players = 5,
+              next_of_several = 25;  // frames between two players' first volleys; btimer after each volley if there are several players
+constexpr draw::Point bell{22, 84};  // relative to the player of the saxophone
+constexpr double note_speed = 21, graze_points = 4, step_x = 150, unroll_speed = 0.05;
+constexpr int stays_for = 30;                        // frames after its last note
 constexpr int pieces = 80;                           // pieces of a drawn staff
 constexpr double past_the_box = 140, pales_in = 70;  // pixels left of the box's centre, where notes and staves end before the party; length of a staff's fade
 
@@ -83,7 +84,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
         if (progress <= phrase.begins) return;
         if (progress > phrase.begins + 1 && std::exchange(plays_fast, false) && player) player->frame_speed = 1 / 6.0;
         if (firedShots == phrase.notes) {
-            if (++after >= lasts) destroy();
+            if (++after >= stays_for) destroy();
             return;
         }
         if (++timer % 2 == 1) play();
@@ -92,14 +93,14 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
     bool hurts() const override { return path != nullptr; }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int in) const override {
-        constexpr double half = 10;
-        const double since_first = in + (firedShots > 0 ? since : -std::max(0.0, phrase.begins - progress) / unrolls);
+        constexpr double half_note = 10;
+        const double since_first = in + (firedShots > 0 ? since : -std::max(0.0, phrase.begins - progress) / unroll_speed);
         std::vector<Box> notes;
         for (int i = 0; i < phrase.notes; i++) {
             const double share = (since_first - 2 * i) * note_speed / path->length();
             if (share < 0 || share > 1) continue;
             const draw::Point there = path->at(share);
-            notes.push_back(Box::around(there.x, there.y, half));
+            notes.push_back(Box::around(there.x, there.y, half_note));
         }
         return notes;
     }
@@ -107,7 +108,7 @@ struct obj_shadowman_sax_attack : Object<obj_shadowman_sax_attack, obj_bulletpar
     void draw() override {
         const double clear = progress < phrase.holds_until ? 1 : phrase.holds_until + 1 - progress;
         if (path && clear > 0) draw_staff(clear);
-        progress += progress < phrase.holds_until ? unrolls : phrase.fades;
+        progress += progress < phrase.holds_until ? unroll_speed : phrase.fades;
     }
 
 private:
@@ -191,7 +192,7 @@ private:
             if (player) player->frame_speed = 1 / 3.0;
         }
         if (const Ref<obj_shadowman_sax_bullet> note = childbullet<obj_shadowman_sax_bullet>(x, y)) {
-            note->grazepoints = graze;
+            note->grazepoints = graze_points;
             note->path = path;
         }
     }
@@ -224,7 +225,7 @@ struct Saxophone : Pattern {
     Ref<obj_enemy_animation> player;
 
     void begin(obj_dbulletcontroller& it) override {
-        if (it.sameattack > 1) it.btimer = volley_every * it.ratio - apart * it.sameattacker;
+        if (it.sameattack > 1) it.btimer = volley_every * it.ratio - frames_between_players * it.sameattacker;
         if (!it.creatorid) return;
         player = scr_enemy_animation(it, *it.creatorid, spr_shadowman_sax_a);
         throw_shadow(player);

@@ -32,7 +32,7 @@ struct obj_zezeruv_enemy;
 
 namespace {
 
-constexpr int time_for_it = 180;  // frames from the first shot on
+constexpr int aiming_time = 180;  // frames from the first shot on
 constexpr double full = 100;
 constexpr int hits_to_leave = 9;
 constexpr draw::Point time_bar{240, 290};
@@ -213,7 +213,7 @@ struct obj_sharpshoot : Object<obj_sharpshoot> {
         const draw::Keep keep;
         draw::state().colour = rgb(0, 255, 255);
         const double left = camerax() + time_bar.x, top = cameray() + time_bar.y;
-        draw::rectangle(left, top, left + time_for_it - 0.911 * since_first_shot, top + 10);
+        draw::rectangle(left, top, left + aiming_time - 0.911 * since_first_shot, top + 10);
         draw::sprite(spr_dovezi_hourglass, 1, left, top + 5, {2, 2});
     }
 
@@ -299,7 +299,7 @@ private:
         }
     }
     bool over() const {
-        if (!exists<obj_shadowman_sharpshoot_cursor>() || since_first_shot >= time_for_it) return true;
+        if (!exists<obj_shadowman_sharpshoot_cursor>() || since_first_shot >= aiming_time) return true;
         for (const obj_monsterparent& enemy : each<obj_monsterparent>())
             if (enemy.visible && in_fight(enemy.myself)) return false;
         return true;

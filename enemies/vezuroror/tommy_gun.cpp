@@ -14,7 +14,7 @@
 struct obj_volumeup;
 
 namespace {
-constexpr int ready = 14, last_burst = 29, leaves = 13;  // frames until it is in place; frames left of the turn
+constexpr int ready_at = 14, last_burst_at = 29, leaves_at = 13;  // frames until it is in place; frames left of the turn
 constexpr double beside_box = 122, gun_x = 6, gun_y = 63, barrel = 60;
 constexpr double spread = 30, aimed_spread = 6;  // degrees
 constexpr int aims_at = 5, aims_again = -10;     // shots
@@ -41,12 +41,12 @@ struct obj_shadowman_tommygun : Object<obj_shadowman_tommygun, obj_bulletparent>
         for (obj_dmgwriter& number : each<obj_dmgwriter>()) number.depth = layer::before_everything;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (box) {
-            if (++timer < ready) x += (gt_maxx() + beside_box - x) * 0.16;
-            if (timer == ready) sprite = spr_shadowman_idle_b;
+            if (++timer < ready_at) x += (gt_maxx() + beside_box - x) * 0.16;
+            if (timer == ready_at) sprite = spr_shadowman_idle_b;
         }
-        if (global::turntimer < leaves) go_home();
-        const bool no_new_burst = global::turntimer < last_burst && bullet_counter == 0;
-        if (!box || timer < ready || no_new_burst) return;
+        if (global::turntimer < leaves_at) go_home();
+        const bool no_new_burst = global::turntimer < last_burst_at && bullet_counter == 0;
+        if (!box || timer < ready_at || no_new_burst) return;
         if (bullet_timer > 0) bullet_timer--;
         else shoot(*box);
     }
@@ -68,7 +68,7 @@ private:
     void go_home() {
         if (global::turntimer < 1) return destroy();
         if (!home) return;
-        const double share = (leaves - 1 - global::turntimer) / (leaves - 1);
+        const double share = (leaves_at - 1 - global::turntimer) / (leaves_at - 1);
         x = std::lerp(x, home->x, share);
         y = std::lerp(y, home->y, share);
     }

@@ -29,7 +29,7 @@ const Monster vezuroror{{
     .at = 11,
     .gold = 75,
     .rova = {check_says({"* VEZUROROR - AT \\I0 DF \\I1&* Battling's just a side gig. Playing on stage is the dream!", "vezuroror_check"},
-                        on_enemy<&obj_shadowman_enemy::show_its_values>),
+                        on_enemy<&obj_shadowman_enemy::set_value_icons>),
              {.name = {"Boogie", "vezuroror_boogie"},
               .about = {"Dance,#don't#get hit!", "vezuroror_boogie_about"},
               .starts = on_enemy<&obj_shadowman_enemy::boogie>,
@@ -166,7 +166,7 @@ void obj_shadowman_enemy::dance(std::string_view who, Sprite moves) {
 
 void obj_shadowman_enemy::daroz_dances() { dance("daroz", spr_daroz_dance); }
 void obj_shadowman_enemy::duzazi_dances() { dance("duzazi", spr_duzazi_dance); }
-void obj_shadowman_enemy::show_its_values() {
+void obj_shadowman_enemy::set_value_icons() {
     global::writerimg[0] = spr_shadowman_note;  // the icons for its attack and its defence
     global::writerimg[1] = spr_heart;
 }

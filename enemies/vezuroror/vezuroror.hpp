@@ -24,7 +24,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void duzazi_dances();
     void boogie();      // boogie.cpp
     void sharpshoot();  // sharpshoot.cpp
-    void show_its_values();
+    void set_value_icons();
 
     void play_along();  // plays the saxophone while a hero dances
     void lose_hat();

@@ -134,7 +134,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         if (const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>()) {
             boss->hidetvcount = true;
             snd_free_all();
-            switch_off_everybody(*off);
+            switch_off_all_but_host(*off);
         }
         while (off) co_await frames(1);
         if (const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>()) co_await boss->panic(this);
@@ -144,7 +144,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     }
 
     // In the encore the host stays: all others disappear, and the view is dark for a while.
-    static void switch_off_everybody(obj_tvturnoff_reroriz& off) {
+    static void switch_off_all_but_host(obj_tvturnoff_reroriz& off) {
         constexpr int dark_for = 60;
         constexpr double out_of_view = -9999;
         off.dark_frames = dark_for;

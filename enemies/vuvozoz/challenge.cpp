@@ -31,12 +31,12 @@ struct obj_tm_quiz_result : Object<obj_tm_quiz_result, obj_bulletparent> {
 };
 
 static Sequence show_result(obj_vozova_reroriz_enemy& her, bool right, int earlier) {
-    constexpr double apart = 40, circles = 175, crosses = 215;  // pixels; the last two: below her position
+    constexpr double mark_gap = 40, circles_y = 175, crosses_y = 215;  // pixels; the last two: below her position
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     co_await frames(thinks_for);
     her.mood = right ? her.pleased : her.shocked;
     snd_play(right ? snd_right : snd_wrong);
-    const Ref<obj_bulletparent> mark = make<obj_bulletparent>(her.x + apart * earlier, her.y + (right ? circles : crosses));
+    const Ref<obj_bulletparent> mark = make<obj_bulletparent>(her.x + mark_gap * earlier, her.y + (right ? circles_y : crosses_y));
     mark->sprite = right ? spr_tm_maru : spr_tm_batsu;
     mark->xscale = mark->yscale = 2;
     if (box) make<obj_tm_quiz_result>(box->x, box->y)->sprite = right ? spr_tm_maru_big : spr_tm_batsu_big;

@@ -23,7 +23,7 @@ draw::Point place_of(int letter) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     return {box->x + places[letter].x, box->y + places[letter].y};
 }
-Ref<obj_bulletparent> lay(Sprite picture, int frame, draw::Point at) {
+Ref<obj_bulletparent> lay_tile(Sprite picture, int frame, draw::Point at) {
     const Ref<obj_bulletparent> tile = make<obj_bulletparent>(at.x, at.y);
     tile->sprite = picture;
     tile->frame = frame;
@@ -166,8 +166,8 @@ void quiz::lay_out(obj_dbulletcontroller& /*unused*/) {
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
     box->angle = box->target_angle = 45;
-    lay(spr_tm_grid, 0, {box->x + 1, box->y})->angle = 45;
-    for (int letter = 0; letter < all_letters; letter++) lay(spr_tm_letters, letter, place_of(letter));
+    lay_tile(spr_tm_grid, 0, {box->x + 1, box->y})->angle = 45;
+    for (int letter = 0; letter < all_letters; letter++) lay_tile(spr_tm_letters, letter, place_of(letter));
 }
 
 Ref<obj_tm_quizzler> quiz::ask(obj_dbulletcontroller& it, int level, int& last) {

@@ -18,7 +18,7 @@
 
 namespace {
 
-enum { type = 42, her_cats = 32 };
+enum { type = 42, cat_type = 32 };
 enum { challenge = 89, at_work = 189 };  // encounters: the quiz challenge, and the usual battle
 enum Pattern { whip = 20, questions = 32 };
 constexpr int hardest = 3;
@@ -51,7 +51,7 @@ const Encounters met{{
 }};
 
 // True if `hero` is the only one that stands. Then its ACTs give more mercy.
-bool others_are_down(int hero) {
+bool stands_alone(int hero) {
     return std::ranges::all_of(slots, [&](int slot) { return character_in(slot) == 0 || character_in(slot) == hero || global::hp[character_in(slot)] <= 0; });
 }
 
@@ -76,7 +76,7 @@ void obj_vozova_reroriz_enemy::step() {
 // --- Her turn ------------------------------------------------------------------------------------------------------------------------------
 
 bool obj_vozova_reroriz_enemy::is_angry() const {
-    return std::ranges::any_of(slots, [](int slot) { return global::enemy[slot].type == her_cats && global::enemy[slot].hp < global::enemy[slot].maxhp; });
+    return std::ranges::any_of(slots, [](int slot) { return global::enemy[slot].type == cat_type && global::enemy[slot].hp < global::enemy[slot].maxhp; });
 }
 
 std::string obj_vozova_reroriz_enemy::line() {
@@ -123,14 +123,14 @@ void obj_vozova_reroriz_enemy::question_over(int hits) {
 
 // B switches her next attack between the quiz and the whip. Q and W make the quiz easier and harder.
 void obj_vozova_reroriz_enemy::debug_keys() {
-    constexpr int beyond = 5;
+    constexpr int hardest_for_tests = 5;
     if (tavik_kb_check_pressed('B')) {
         overrideAttack = !overrideAttack;
         note("{}", overrideAttack ? "You've selected QUIZZLER" : "Next attack will be random");
     }
     const int harder = tavik_kb_check_pressed('W') - tavik_kb_check_pressed('Q');
     if (harder == 0) return;
-    quizDifficulty = std::clamp(quizDifficulty + harder, 0, beyond);
+    quizDifficulty = std::clamp(quizDifficulty + harder, 0, hardest_for_tests);
     note("Quiz difficulty = {}", quizDifficulty);
 }
 
@@ -145,7 +145,7 @@ void obj_vozova_reroriz_enemy::act(int hero, int row) {
 }
 void obj_vozova_reroriz_enemy::show_order() {
     if (is_angry()) return reply(stringsetloc("* (Your act failed...)", "vuvozoz_no_order"));
-    add_mercy(others_are_down(who::rova) ? 15 : 10);
+    add_mercy(stands_alone(who::rova) ? 15 : 10);
     overrideAttack = true;
     reply({"* (You asked Zidadu Vuvozoz to show you order. She obliges!)", "vuvozoz_asked"}, {{"* (You asked for order!)", "vuvozoz_asked_shortly"}});
 }
@@ -157,19 +157,19 @@ void obj_vozova_reroriz_enemy::show_all_order() {
 }
 void obj_vozova_reroriz_enemy::hear_daroz() {
     if (is_angry()) return reply(stringsetloc("* Daro-Action failed!", "vuvozoz_daroz_failed"));
-    add_mercy(others_are_down(who::daroz) ? 10 : 6);
+    add_mercy(stands_alone(who::daroz) ? 10 : 6);
     reply(chance::one_of({Text{"* Daroz barked madly!", "vuvozoz_daroz_barks"}, Text{"* Daroz's mouth froths!", "vuvozoz_daroz_froths"}})());
 }
 void obj_vozova_reroriz_enemy::hear_duzazi() {
     if (is_angry()) return reply(stringsetloc("* Duza-Action failed!", "vuvozoz_duzazi_failed"));
-    add_mercy(others_are_down(who::duzazi) ? 10 : 6);
+    add_mercy(stands_alone(who::duzazi) ? 10 : 6);
     reply(chance::one_of({Text{"* Duzazi fell in line!", "vuvozoz_duzazi_in_line"}, Text{"* Duzazi listened closely!", "vuvozoz_duzazi_listens"}})());
 }
 
 // Her cats are spared with her.
 void obj_vozova_reroriz_enemy::spared() {
     for (const int slot : slots)
-        if (in_fight(slot) && global::enemy[slot].type == her_cats)
+        if (in_fight(slot) && global::enemy[slot].type == cat_type)
             if (const Ref<obj_monsterparent> cat = global::enemy[slot].instance) cat->spared();
     Parent::spared();
 }

@@ -78,7 +78,7 @@ private:
     int attacktimer = 0, zaptimer = 0;
     double sway = 0;
     double attackoffset = 0;  // degrees; the rotation of the next burst
-    void show_her(bool);
+    void show_vuvozoz(bool);
     void burst();
     ManagerPose pose() const;
     friend struct obj_tm_whip;

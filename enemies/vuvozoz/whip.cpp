@@ -11,7 +11,7 @@
 namespace {
 
 // The course of a strike, as values of attacktimer
-constexpr int aims_at = 5, waits_until = 19, flies_from = 21, is_there_at = 30, holds = 45, comes_back = 56, over_at = 65;
+constexpr int aims_at = 5, waits_until = 19, flies_from = 21, is_there_at = 30, holds_at = 45, comes_back_at = 56, over_at = 65;
 constexpr int warns_until = 20, zaps_for = 15, between_bursts = 5, last_start = 30;
 constexpr double arm = 36, reach_of_a_link = 1 / 12.0;
 
@@ -44,8 +44,8 @@ void obj_tm_whip_animation::create() {
     whipball = make<obj_tm_whip>(x, y);
     if (whipball) whipball->whip = *this;
 }
-void obj_tm_whip_animation::clean_up() { show_her(true); }
-void obj_tm_whip_animation::show_her(bool shown) {
+void obj_tm_whip_animation::clean_up() { show_vuvozoz(true); }
+void obj_tm_whip_animation::show_vuvozoz(bool shown) {
     visible = !shown;
     if (creator < 0) return;
     if (const Ref<obj_monsterparent> her = global::enemy[creator].instance) her->visible = shown, depth = her->depth;
@@ -54,11 +54,11 @@ void obj_tm_whip_animation::show_her(bool shown) {
 void obj_tm_whip_animation::begin() {
     state = waits;
     attacktimer = 0;
-    show_her(false);
+    show_vuvozoz(false);
 }
 void obj_tm_whip_animation::pull_back() {
     state = pulls_back;
-    attacktimer = comes_back;
+    attacktimer = comes_back_at;
     zapping = false;
     zaptimer = 0;
 }
@@ -66,7 +66,7 @@ void obj_tm_whip_animation::pull_back() {
 void obj_tm_whip_animation::step() {
     if (state == away) return;
     sway += 1.5;
-    attacktimer = state == out ? holds : state == waits ? std::min(attacktimer + 1, waits_until) : attacktimer + 1;
+    attacktimer = state == out ? holds_at : state == waits ? std::min(attacktimer + 1, waits_until) : attacktimer + 1;
     const Ref<obj_heart> soul = the<obj_heart>();
     if (attacktimer == aims_at && !quizmode && soul) aim(soul->centre_x(), soul->centre_y());
     if (attacktimer == is_there_at) snd_play_pitch(snd_swing, 1.3);
@@ -78,7 +78,7 @@ void obj_tm_whip_animation::step() {
         attackoffset += 45;
         attacktimer = aims_at - 1;
         state = waits;
-        if (quizmode) state = away, show_her(true);
+        if (quizmode) state = away, show_vuvozoz(true);
     }
     if (!whipball) return;
     inherit(*whipball);
@@ -120,7 +120,7 @@ void obj_tm_whip::draw() {
     if (warning > 0) draw_sign();
     const int now = whip->attacktimer;
     if (now < flies_from) return;
-    const double share = now < is_there_at ? (now - waits_until + 4) / 15.0 : now < comes_back ? 1 : (over_at - now) / 10.0;
+    const double share = now < is_there_at ? (now - waits_until + 4) / 15.0 : now < comes_back_at ? 1 : (over_at - now) / 10.0;
     const ManagerPose pose = whip->pose();
     const draw::Point shoulder = whip_shoulder(pose);
     const double way = pose.arm_angle + 180, from_x = shoulder.x + x_towards(arm, way), from_y = shoulder.y + y_towards(arm, way);
@@ -146,11 +146,11 @@ void obj_tm_whip::draw() {
 
 std::vector<Instance::Box> obj_tm_whip::will_hurt(int ahead) const {
     constexpr int zaps_at = 34;
-    constexpr double half = 18, half_a_spark = 9;
+    constexpr double half_plug = 18, half_a_spark = 9;
     const int then = whip->attacktimer + ahead;
-    if (whip->attacktimer < aims_at || (whip->state != whip->out && (then < zaps_at || whip->attacktimer > holds))) return {};
+    if (whip->attacktimer < aims_at || (whip->state != whip->out && (then < zaps_at || whip->attacktimer > holds_at))) return {};
     const double px = whip->targetx, py = whip->targety;
-    std::vector<Box> there{Box::around(px, py, half)};
+    std::vector<Box> there{Box::around(px, py, half_plug)};
     const int ways = whip->difficulty > 0 ? 8 : 4;
     for (int i = 0; i < ways; i++)  // and near it, where the sparks begin
         for (const double far : {24.0, 36.0}) {

@@ -65,9 +65,9 @@ void obj_zavuvo_photo_attack::step() {
     xscale = 2 * flip;
 }
 void obj_zavuvo_photo_attack::draw() {
-    constexpr int back = 3;
+    constexpr int back_picture = 3;
     const Colour ink = merge_colour(colour::grey, colour::white, std::abs(flip));  // darker from the side
-    draw::sprite(sprite, xscale >= 0 ? frame : back, x, y, {xscale, yscale, angle, ink, alpha});
+    draw::sprite(sprite, xscale >= 0 ? frame : back_picture, x, y, {xscale, yscale, angle, ink, alpha});
 }
 
 // An axe that is thrown from the right and turns back in the air.

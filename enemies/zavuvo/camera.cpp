@@ -76,10 +76,10 @@ const Text not_posed{"* Photo at the right moment for extra power!", "photo_not_
 const Text not_centred{"* Rule of thirds? No! Try to center your target, folks!", "photo_not_centred"};
 
 void make_room(bool daroz_stays) {
-    constexpr double by = 180;
-    for (obj_monsterparent& it : each<obj_monsterparent>()) scr_move_to_point_over_time(it, it.xstart + by, it.ystart, 8);
+    constexpr double step_aside = 180;
+    for (obj_monsterparent& it : each<obj_monsterparent>()) scr_move_to_point_over_time(it, it.xstart + step_aside, it.ystart, 8);
     for (obj_heroparent& it : each<obj_heroparent>())
-        if (!daroz_stays || it.character != who::daroz) scr_move_to_point_over_time(it, it.xstart - by, it.ystart, 8);
+        if (!daroz_stays || it.character != who::daroz) scr_move_to_point_over_time(it, it.xstart - step_aside, it.ystart, 8);
 }
 
 std::string kind_words() { return fresh(approving)(); }
@@ -176,17 +176,17 @@ Sequence obj_zavuvo_photo_controller::session() {
     co_await frames(1);
     say(over ? substringargs(too_late(), {scr_get_input_name(button::confirm)}) : verdict.words);
 
-    constexpr int rises = 20, falls = 10;
+    constexpr int rise_time = 20, fall_time = 10;
     x = camerax() + 320;
     for (int t = 1; flash > 0 || !button1_p(); t++) {
-        y = ease_out_back(std::min(t, rises), cameray() + 480, -280, rises);
-        tilt = ease_out_back(std::min(t, rises), -50, 60, rises);
+        y = ease_out_back(std::min(t, rise_time), cameray() + 480, -280, rise_time);
+        tilt = ease_out_back(std::min(t, rise_time), -50, 60, rise_time);
         co_await frames(1);
     }
     praise_timer = 0;
     co_await frames(1);
-    for (int t = 1; t <= falls; t++) {
-        y = ease_in_sine(t, cameray() + 200, 280, falls);
+    for (int t = 1; t <= fall_time; t++) {
+        y = ease_in_sine(t, cameray() + 200, 280, fall_time);
         co_await frames(1);
     }
     if (verdict.points > 0) {

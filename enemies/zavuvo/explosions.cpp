@@ -36,7 +36,7 @@ struct obj_zavuvo_falling_item : Object<obj_zavuvo_falling_item> {
     }
     bool falls() const { return fall_time < fall_duration; }
     bool blown_up() const { return sprite == spr_realisticexplosion; }
-    bool at_its_best() const { return blown_up() && frame > 2 && frame < 13; }
+    bool is_worth_a_photo() const { return blown_up() && frame > 2 && frame < 13; }
 
     void step() override {
         if (falls()) y = ease_out_bounce(++fall_time, cameray() - 40, ystart - cameray() + 40, fall_duration);
@@ -110,12 +110,12 @@ private:
     // A part of the explosion is enough to turn the reticle green. A good photo needs its core near the centre.
     bool promising(const Camera& camera) const override {
         for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
-            if (it.at_its_best() && camera.sees(box_of(it))) return true;
+            if (it.is_worth_a_photo() && camera.sees(box_of(it))) return true;
         return false;
     }
     bool caught(const Camera& camera) const override {
         for (const obj_zavuvo_falling_item& it : each<obj_zavuvo_falling_item>())
-            if (it.at_its_best() && camera.sees(box_of(it)) && camera.focuses({it.x - 42, it.y - 32, it.x + 2, it.y + 12}, 60)) return true;
+            if (it.is_worth_a_photo() && camera.sees(box_of(it)) && camera.focuses({it.x - 42, it.y - 32, it.x + 2, it.y + 12}, 60)) return true;
         return false;
     }
     Verdict judge(const Camera& camera) const override {

@@ -1,4 +1,4 @@
-// Two motifs that only plays ask for: Veradez in its best pose, and a group of guests.
+// Two motifs for photos, which only test plays select: Veradez in its best pose, and a group of guests.
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
@@ -31,14 +31,14 @@ private:
     void frame(Camera& /*unused*/) override { show.step(); }
 
     Sequence perform() {
-        constexpr int walks = 15, stands = 5, shines_from = 14, shines_until = 42;
-        constexpr double wide = 80, pace = 0.5;
-        scr_move_to_point_over_time(veradez, camerax() + 280, cameray() + 120, walks);
-        co_await frames(walks + stands);
+        constexpr int walk_time = 15, stand_time = 5, shines_from = 14, shines_until = 42;
+        constexpr double swing_width = 80, pace = 0.5;
+        scr_move_to_point_over_time(veradez, camerax() + 280, cameray() + 120, walk_time);
+        co_await frames(walk_time + stand_time);
         const double middle = veradez->x;
         const int sways = 30 + chance::whole(0, 20);
         for (int t = 1; t <= sways; t++) {
-            veradez->x = middle + wide * std::sin(t / 6.0);
+            veradez->x = middle + swing_width * std::sin(t / 6.0);
             co_await frames(1);
         }
         for (int t = 1; t <= shines_until; t++) {

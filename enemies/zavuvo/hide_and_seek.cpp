@@ -1,4 +1,4 @@
-// Two motifs that only plays ask for: a figure that pops out of a pipe, or from behind a palm, and hides again.
+// Two motifs for photos, which only test plays select: a figure that pops out of a pipe, or from behind a palm, and hides again.
 #include <numbers>
 
 #include "core/numbers.hpp"
@@ -34,8 +34,8 @@ private:
 struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
     enum Way { up, to_the_right, to_the_left };
     struct Habits {
-        int emerges_in = 8, stays = 12;  // frames
-        double far = 100;                // pixels that come out
+        int emerges_in = 8, stays_for = 12;  // frames
+        double far = 100;                    // pixels that come out
     };
     Habits habits;
     Way way = up;
@@ -53,7 +53,7 @@ struct obj_zavuvo_peeper : Object<obj_zavuvo_peeper> {
             default: return {x - half, y - shown(), x + half, y};
         }
     }
-    bool at_its_best() const { return good; }
+    bool is_worth_a_photo() const { return good; }
     virtual void went_back() {}
 
     void draw() override {
@@ -69,8 +69,8 @@ private:
     double top() const { return is_veradez() ? 6 : 0; }  // the figure's top in its sprite
 
     Sequence peep() {
-        constexpr int hides = 15;
-        co_await frames(hides);
+        constexpr int hiding_time = 15;
+        co_await frames(hiding_time);
         if (is_veradez()) snd_play(snd_snd_motor_upper_quick_high);
         for (int t = 1; t <= habits.emerges_in; t++) {
             out = static_cast<double>(t) / habits.emerges_in;
@@ -78,8 +78,8 @@ private:
             wide = is_veradez() ? 2 + 1.5 * std::sin(out * 6.28) : 2;
             co_await frames(1);
         }
-        for (int t = 0; t < habits.stays; t++) {
-            if (!is_veradez() && t == habits.stays / 2) wide = -wide;  // it waves
+        for (int t = 0; t < habits.stays_for; t++) {
+            if (!is_veradez() && t == habits.stays_for / 2) wide = -wide;  // it waves
             co_await frames(1);
         }
         for (int t = 1; t <= habits.emerges_in; t++) {
@@ -206,7 +206,7 @@ private:
     }
     static const obj_zavuvo_peeper* in_focus(const Camera& camera) {
         for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
-            if (it.at_its_best() && camera.sees(it.shape()) && camera.focuses(it.shape(), 60)) return &it;
+            if (it.is_worth_a_photo() && camera.sees(it.shape()) && camera.focuses(it.shape(), 60)) return &it;
         return nullptr;
     }
     bool caught(const Camera& camera) const override { return in_focus(camera); }
@@ -269,7 +269,7 @@ private:
         for (const obj_zavuvo_car_outoftree& it : each<obj_zavuvo_car_outoftree>())
             if (camera.sees(it.shape())) return true;
         for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
-            if (it.at_its_best() && camera.focuses(it.shape(), 40)) return true;
+            if (it.is_worth_a_photo() && camera.focuses(it.shape(), 40)) return true;
         return false;
     }
     Worth worth(const Camera& /*unused*/, bool good) const override { return good ? Worth{10, 0, 100, 0} : Worth{3, 0, 25, 0}; }

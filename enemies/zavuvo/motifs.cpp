@@ -1,4 +1,4 @@
-// Three motifs: anybody, Dizura's tongue, and the heroes all together.
+// Three motifs for photos: any single figure, Dizura with his tongue out, and all heroes together.
 #include "battle/heroes/heroes.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -10,7 +10,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 
-// --- Anybody -------------------------------------------------------------------------------------------------------------------------------
+// --- Any figure -------------------------------------------------------------------------------------------------------------------------------
 
 namespace {
 class Anybody : public Motif {
@@ -38,7 +38,7 @@ struct obj_dizuragotchi : Object<obj_dizuragotchi> {
         frame_speed = 0;
         xscale = yscale = 2;
     }
-    bool sticks_it_out() const { return frame > 0; }
+    bool shows_tongue() const { return frame > 0; }
     void step() override { mood.step(); }
     Sequence tease() {
         for (;;) {
@@ -64,7 +64,7 @@ private:
         dizura = make<obj_dizuragotchi>(camerax() + 300, cameray() + 150);
         dizura->depth = camera.depth + 1;
     }
-    bool caught(const Camera& camera) const override { return camera.focuses(dizura->box(), 33) && dizura->sticks_it_out(); }
+    bool caught(const Camera& camera) const override { return camera.focuses(dizura->box(), 33) && dizura->shows_tongue(); }
     Text missed(const Camera& camera) const override { return camera.focuses(dizura->box(), 35) ? not_posed : nothing_shot; }
 };
 }  // namespace

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double far = 150;  // pixels from the box's centre
+constexpr double from_middle = 150;  // pixels from the box's centre
 
 void drop(obj_dbulletcontroller& it, double x, double y, double direction, double speed) {
     const Ref<obj_regularbullet> made = it.launch<obj_regularbullet>(x, y, direction, speed, spr_ch3_bullet_raindrop);
@@ -33,15 +33,15 @@ struct Walls : Pattern {
         for (int i = 0; i < drops; i++) {
             const double aside = lerp(-82, 82, (i + 0.5) / drops);
             const Ref<obj_growtangle> box = the<obj_growtangle>();
-            drop(it, box->x + x_towards(far, from) + x_towards(aside, from - 90), box->y + y_towards(far, from) + y_towards(aside, from - 90), from + 180,
-                 3.3 - 0.44 * i);
+            drop(it, box->x + x_towards(from_middle, from) + x_towards(aside, from - 90), box->y + y_towards(from_middle, from) + y_towards(aside, from - 90),
+                 from + 180, 3.3 - 0.44 * i);
         }
     }
 };
 struct Shower : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (static_cast<int>(it.btimer) % 6 != 0) return;
-        const double x = the<obj_growtangle>()->x, y = the<obj_growtangle>()->y - far;
+        const double x = the<obj_growtangle>()->x, y = the<obj_growtangle>()->y - from_middle;
         drop(it, x, y, scr_at_player(x, y) + chance::between(-25, 25), chance::between(2, 7));
     }
 };

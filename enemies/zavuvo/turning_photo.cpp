@@ -164,16 +164,16 @@ private:
 
     // Returns a pivot a little beside the centre. It isn't near the soul, because bullets near the pivot hardly move.
     Vector2 beside_soul() const {
-        constexpr double aside = 25;
+        constexpr double near_middle = 25;
         int right = chance::one_of({-1, 1}), down = chance::one_of({-1, 1});
         const double soul_x = the<obj_heart>()->centre_x() - centre.x, soul_y = the<obj_heart>()->centre_y() - centre.y;
         if (right * soul_x > 0 && down * soul_y > 0) {
-            if (std::hypot(soul_x, soul_y) > aside) return centre;
+            if (std::hypot(soul_x, soul_y) > near_middle) return centre;
             const int flips = chance::whole(0, 2);
             if (flips != 0) right = -right;
             if (flips != 1) down = -down;
         }
-        return {centre.x + aside * right, centre.y + aside * down};
+        return {centre.x + near_middle * right, centre.y + near_middle * down};
     }
 
     void let_go() {
@@ -213,7 +213,7 @@ struct TurningPhoto : Pattern {
         lengthen_turn(30);
         for (obj_dbulletcontroller& any : each<obj_dbulletcontroller>()) any.ratio = 1;
         co_await frames(20);
-        if (const Ref<obj_zavuvo_enemy> zavuvo = it.creatorid.as<obj_zavuvo_enemy>()) zavuvo->say_while_it_turns();
+        if (const Ref<obj_zavuvo_enemy> zavuvo = it.creatorid.as<obj_zavuvo_enemy>()) zavuvo->comment_on_turn();
         co_await frames(40);
         destroy_all<obj_writer>();
         const bool for_good = it.difficulty == 0;

@@ -1,4 +1,4 @@
-// Two motifs that only plays ask for: another enemy fires six shots that burst at their marks, or fireworks.
+// Two motifs for photos, which only test plays select: an enemy that fires six shots, each bursting at its mark, and fireworks.
 #include "battle/bullets/box.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -22,7 +22,7 @@ struct obj_shadowman_enemy;
 
 namespace {
 
-constexpr double outside = 80;  // pixels beyond the view, where splinters are destroyed
+constexpr double beyond_view = 80;  // pixels; splinters are destroyed there
 
 void sparkle(Ref<> at) {
     const Ref<obj_afterimage> it = scr_afterimage(at);
@@ -100,7 +100,7 @@ struct obj_zavuvo_splinter : Object<obj_zavuvo_splinter> {
     }
     void step() override {
         const double dx = x - camerax(), dy = y - cameray();
-        if (std::min(dx, dy) < -outside || dx > camerawidth() + outside || dy > cameraheight() + outside) destroy();
+        if (std::min(dx, dy) < -beyond_view || dx > camerawidth() + beyond_view || dy > cameraheight() + beyond_view) destroy();
     }
 };
 
@@ -279,8 +279,8 @@ private:
 
     bool caught(const Camera& camera) const override { return seen<obj_zavuvo_nobyact_fakebullet>(camera) > 0; }
     Verdict judge(const Camera& camera) const override {
-        constexpr double each_brings = 4, most = 100;
-        const double mercy = std::min(most, each_brings * seen<obj_zavuvo_nobyact_fakebullet>(camera));
+        constexpr double mercy_a_hit = 4, full_mercy = 100;
+        const double mercy = std::min(full_mercy, mercy_a_hit * seen<obj_zavuvo_nobyact_fakebullet>(camera));
         if (mercy <= 0) return {0, missed_all(camera)()};
         for (obj_zavuvo_nobyact_fakebullet& it : each<obj_zavuvo_nobyact_fakebullet>())
             if (camera.sees(it.box())) sparkle(it);

@@ -23,8 +23,8 @@ struct obj_shadowman_enemy;
 
 namespace {
 
-enum { type = 55, photo_battle = 111 };         // monster; the encounter on the show
-constexpr int smells = 3;                       // percent
+enum { type = 55, photo_battle = 111 };  // monster; the encounter on the show
+constexpr int smell_percent = 3;
 constexpr const char* until_read = "/%";        // confirm closes a balloon once its text is complete
 constexpr int easy_for = 300, tough_for = 150;  // frames for a photo
 constexpr double mercy_on_show = 5;             // mercy for a pose
@@ -58,7 +58,7 @@ const Monster row{{
                 .tired = {"* Veradez is so TIRED, it can't keep its shutters open.", "zavuvo_tired"},
                 .happy = {"* Veradez preps for its RECRUITment portrait.", "zavuvo_spareable"},
                 .rare = {"* Smells like a darkroom... ironically enough.", "zavuvo_smell"},
-                .rare_percent = smells},
+                .rare_percent = smell_percent},
 }};
 
 constexpr Text lines[] = {{"How are we&LOOKING today?", "zavuvo_1"},
@@ -175,9 +175,9 @@ void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
 }
 
 Sequence obj_zavuvo_enemy::lets_other_begin() {
-    constexpr int waits = 8, heard_for = 92;  // frames; both balloons are closed before the turn is over
+    constexpr int waits_for = 8, heard_for = 92;  // frames; both balloons are closed before the turn is over
     const auto& [first, then] = after_you[(turns - 1) % std::size(after_you)];
-    co_await frames(waits);
+    co_await frames(waits_for);
     call_out(first, above_head(), balloon::to_text_above);
     co_await frames(heard_for);
     destroy_all<obj_writer>();
@@ -192,13 +192,13 @@ void obj_zavuvo_enemy::call_out(const Text& words, draw::Point tail, double styl
     msgset(0, words());
     scr_enemyblcon(tail.x, tail.y, style);
 }
-void obj_zavuvo_enemy::say_while_it_turns() {
+void obj_zavuvo_enemy::comment_on_turn() {
     if (alone()) call_out(while_it_turns[attackorder - 1], above_head(), balloon::to_text_above);
 }
 
 std::string obj_zavuvo_enemy::message() {
     if (!amiabossfight) return Parent::message();
-    return chance::whole(0, 100) < smells ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : fresh(host_remarks)();
+    return chance::whole(0, 100) < smell_percent ? stringsetloc("* WOUGH! SMELLS LIKE A DARKROOM! ... GET IT???", "zavuvo_host_4") : fresh(host_remarks)();
 }
 void obj_zavuvo_enemy::set_speaker() const {
     if (!amiabossfight) return;

@@ -34,7 +34,7 @@ struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
 
     Wish wish() const { return static_cast<Wish>(photoactcount); }
     bool speaks() const { return !speech.over(); }
-    void say_while_it_turns();
+    void comment_on_turn();
     void wear(Sprite picture, double frame = 0) { worn_pose = picture, pose_frame = frame; }  // empty: its usual sprite
 
     // --- What its ACTs start

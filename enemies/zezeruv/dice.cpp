@@ -19,7 +19,7 @@ constexpr double die_damage = 66, burst_damage = 55, middle_damage = 44;
 constexpr int die_interval = 12;          // frames from die to die
 constexpr double wall = 65, ground = 58;  // pixels from the box's centre
 constexpr int settles_for = 15, bursts_after = 20;
-constexpr int to_next_face = 4, four = 12;  // frames of the sprite: from one face to the next; the face with four pips
+constexpr int to_next_face = 4, face_with_four = 12;  // frames of the sprite: from one face to the next; the face with four pips
 constexpr double green_from = 10, green_to = 15;
 constexpr int last_frames = 30;  // frames left of the turn after the last die
 
@@ -41,10 +41,10 @@ struct obj_bullet_dice_shockwave : Object<obj_bullet_dice_shockwave, obj_regular
         destroyonhit = false;
     }
     void step() override {
-        constexpr int lives = 10;
+        constexpr int grows_for = 10;
         Parent::step();
-        if (spreads && timer < lives) xscale = yscale = xscale + 0.15;
-        if (++timer > (spreads ? lives : 3 * lives)) alpha -= 0.2, active = false;
+        if (spreads && timer < grows_for) xscale = yscale = xscale + 0.15;
+        if (++timer > (spreads ? grows_for : 3 * grows_for)) alpha -= 0.2, active = false;
         if (alpha <= 0) destroy();
     }
 };
@@ -55,7 +55,7 @@ struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
 
     obj_bullet_dice() {
         sprite = spr_bullet_dice;
-        frame = four;
+        frame = face_with_four;
         frame_speed = 0;
         alpha = 0;
         xscale = yscale = 2;

@@ -32,8 +32,8 @@ struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
 };
 
 void scr_draw_doodle(std::string_view hero) {
-    constexpr int most = 3;
-    if (count<obj_zezeruv_marker>() >= most) return;
+    constexpr int most_markers = 3;
+    if (count<obj_zezeruv_marker>() >= most_markers) return;
     const Ref<obj_zezeruv_marker> doodle = make<obj_zezeruv_marker>();
     doodle->on = battle_hero(hero);
     doodle->sprite = hero == "duzazi" ? spr_duzazi_mustache2 : spr_rovab_eye_x;

@@ -33,7 +33,7 @@ const Monster row{{
     .at = 11,
     .gold = 90,
     .rova = {check_says({"* ZEZERUV - AT \\I0 DF \\I1 &* This crooked gambler from Card Castle always bets it all!", "zezeruv_check"},
-                        on_enemy<&obj_zezeruv_enemy::show_its_values>),
+                        on_enemy<&obj_zezeruv_enemy::set_value_icons>),
              {.name = {"Bet", "zezeruv_bet"},
               .about = {"Touch#Green#4 Mercy", "zezeruv_bet_about"},
               .simultaneous = true,
@@ -148,7 +148,7 @@ bool obj_zezeruv_enemy::agrees_to(int hero, int row) const {
     return acts[myself][hero][row].starts != on_enemy<&obj_zezeruv_enemy::bribe> || global::flag[flag_points] >= price;
 }
 
-void obj_zezeruv_enemy::show_its_values() {
+void obj_zezeruv_enemy::set_value_icons() {
     global::writerimg[0] = spr_dice_pip;
     global::writerimg[1] = spr_dice_ring;
 }
@@ -269,15 +269,15 @@ Sequence obj_zezeruv_enemy::throw_dice() {
     snd_play(snd_dice_throw);
     hspeed = 10;
     friction = 1;
-    constexpr int takes_aim = 10, goes_back = 3;  // frames
+    constexpr int aiming_time = 10, goes_back_at = 3;  // frames
     constexpr double pace = 2 / 3.0;
-    for (int now = 1; now <= takes_aim; now++) {
+    for (int now = 1; now <= aiming_time; now++) {
         throw_frame = std::min(3.0, pace * now);
         co_await frames(1);
     }
     for (int now = 1; scr_isphase(Phase::bullets) && global::turntimer >= 1; now++) {
         throw_frame += pace;
-        if (now == goes_back) hspeed = -10;
+        if (now == goes_back_at) hspeed = -10;
         co_await frames(1);
     }
     throw_frame = friction = hspeed = 0;

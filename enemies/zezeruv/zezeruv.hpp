@@ -25,7 +25,7 @@ struct obj_zezeruv_enemy : Object<obj_zezeruv_enemy, obj_monsterparent> {
     void draw_body() override;
 
     // --- What its ACTs start
-    void show_its_values();
+    void set_value_icons();
     void take_bet();
     Sequence cheat_on_dice();
     Sequence bribe();

@@ -13,11 +13,11 @@
 #include "sounds/stage.hpp"
 
 namespace {
-constexpr double inside = 64;               // pixels from the box's centre
+constexpr double farthest_from_middle = 64;
 constexpr int trail = 14, appears_in = 12;  // frames
 constexpr double ball_damage = 80;
-constexpr int laughs = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // values of rimshot_timer
-constexpr int ball_pops_at[] = {70, 73};                                                                           // rimshot_timer at which each ball pops
+constexpr int laughs_from = 74, harmless_from = 67, swells_at = 66, bursts_at = 65, shrinks_at = 61, harms_again = 56;  // values of rimshot_timer
+constexpr int ball_pops_at[] = {70, 73};                                                                                // rimshot_timer at which each ball pops
 
 // Draws a growing light as a warning that a star or a ball is about to grow. It does no damage.
 void draw_swelling_light(const Instance& it, int frames_left, double size) {
@@ -115,7 +115,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         if (rimshot_timer > 0) laugh();
     }
     void draw() override {
-        const double picture = rimshot_timer > 0 ? (laughs - rimshot_timer) / 4.0 : 1;
+        const double picture = rimshot_timer > 0 ? (laughs_from - rimshot_timer) / 4.0 : 1;
         draw_swelling_light(*this, bursts_in, 2);
         draw_self();
         if (guest) return draw_guest(*this, guest, picture);  // a guest's face isn't drawn on the balls
@@ -126,7 +126,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
 
 private:
     static void bounce(double where, double middle, double& pace) {
-        if ((pace > 0 && where + pace > middle + inside) || (pace < 0 && where + pace < middle - inside)) pace = -pace;
+        if ((pace > 0 && where + pace > middle + farthest_from_middle) || (pace < 0 && where + pace < middle - farthest_from_middle)) pace = -pace;
     }
     std::array<Ref<obj_darud_rimshot_ball>, 2> balls;
     std::array<draw::Point, trail + 1> past_places{};  // its last positions, newest first
@@ -187,8 +187,8 @@ struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
         colour = colour::grey;
     }
     void step() override {
-        constexpr int waits = 24, fades_for = 20;
-        constexpr double longest = 150, full_turn = 360, quickest = 3.5, places[] = {0.1, 0.55, 1};
+        constexpr int waits_for = 24, fades_for = 20;
+        constexpr double longest_reach = 150, full_turn = 360, quickest = 3.5, places[] = {0.1, 0.55, 1};
         if (!lights[0])
             for (Ref<obj_regularbullet>& light : lights) {
                 light = childbullet<obj_regularbullet>(x, y);
@@ -199,9 +199,9 @@ struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
                 light->alpha = 0;
                 scr_lerpvar(light, &Instance::alpha, 0, 1, 15);
             }
-        if (++timer < waits) return;
-        const double pace = quickest * reach / longest;
-        reach += std::max(0.1, (longest - reach) / (20 + reach / 4));
+        if (++timer < waits_for) return;
+        const double pace = quickest * reach / longest_reach;
+        reach += std::max(0.1, (longest_reach - reach) / (20 + reach / 4));
         if (turned < full_turn) dir += side * pace, turned += pace;
         else fading++;
         for (std::size_t i = 0; i < lights.size(); i++) {
@@ -231,11 +231,11 @@ struct Rimshots : Pattern {
         if (!box) return;
         if (t == 103) fly_in(it, *box, side, 153);
         if (t == 117 && stars > 1) fly_in(it, *box, side + 90, 142);
-        constexpr int from_rimshot = laughs - 1 - bursts_at;
+        constexpr int from_rimshot = laughs_from - 1 - bursts_at;
         for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.bursts_in = period - 1 - (t + period - 1 - phase - from_rimshot) % period;
         if (t % period != phase) return;
         snd_play(snd_rimshot);
-        for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.rimshot_timer = laughs;
+        for (obj_darud_rimshot_star& star : each<obj_darud_rimshot_star>()) star.rimshot_timer = laughs_from;
     }
     static void fly_in(obj_dbulletcontroller& it, const obj_growtangle& box, double from, double turn) {
         const auto star = it.launch<obj_darud_rimshot_star>(box.x + x_towards(150, from), box.y + y_towards(150, from), from + turn, 6);

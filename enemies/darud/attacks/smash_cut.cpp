@@ -18,9 +18,9 @@ struct obj_darud_smashcut_reroriz : Object<obj_darud_smashcut_reroriz> {
     void draw() override {}
     void draw_end() override {
         constexpr int closes_in = 10;
-        constexpr double apart = 4;  // pixels that each half moves
+        constexpr double half_gap = 4;  // pixels that each half moves
         if (timer == closes_in) return destroy();
-        const double gap = apart * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
+        const double gap = half_gap * (1 - timer++ / static_cast<double>(closes_in)), half = camerawidth() / 2;
         copy_screen(picture);
         draw::rectangle(camerax() + half - gap, cameray(), camerax() + half + gap, cameray() + cameraheight());
         draw_screen_copy_part(picture, {0, 0, half, cameraheight()}, camerax() - gap, cameray() - gap / 2);
@@ -111,10 +111,10 @@ struct SmashCut : Pattern {
         make<obj_darud_smashcutter>(it.x, it.y)->host = host->darud_actor;
     }
     void frame(obj_dbulletcontroller& it) override {
-        constexpr int first = 10, every = 26;  // frames
-        constexpr double away = 140;
+        constexpr int first_at = 10, frames_between_bolts = 26;  // frames
+        constexpr double from_middle = 140;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box || static_cast<int>(it.btimer) % every != first) return;
+        if (!box || static_cast<int>(it.btimer) % frames_between_bolts != first_at) return;
         from = stairs.bolts == wide.bolts ? -from : randomsign();  // above or below
         int side = randomsign();
         for (int tries = 0; tries < 2 && side == last_side; tries++) side = randomsign();
@@ -122,7 +122,7 @@ struct SmashCut : Pattern {
         const double aside = stairs.bolts == wide.bolts ? chance::between(-30, 30) : 0;
         for (int i = 0; i < stairs.bolts; i++) {
             const double x = box->x + (stairs.first - stairs.spacing * i + aside) * side;
-            const Ref<obj_darud_lightning> bolt = it.place<obj_darud_lightning>(x, box->y + away * from);
+            const Ref<obj_darud_lightning> bolt = it.place<obj_darud_lightning>(x, box->y + from_middle * from);
             if (!bolt) return;
             bolt->sprite = spr_darud_smash_lightning;
             bolt->fly({.way = 90.0 * from, .speed = 2 - i / 4.0, .friction = -stairs.acceleration});

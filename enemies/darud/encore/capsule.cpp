@@ -15,12 +15,12 @@ namespace {
 enum Picture { upper_half = 1, back_of_lower, front_of_lower };
 constexpr double comes_from = 40, from_above = 109, from_below = 221;
 constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
-constexpr double closed = -100;  // degrees
+constexpr double closed_angle = -100;  // degrees
 
 struct Manner {
-    Sprite aiming_pose;                                    // while the party shoots
-    double size, aside = 0;                                // the ball's scale, and its offset from the hero's centre
-    double rocks_by = 0, sinks_by = 0, tilts_to = closed;  // during an ACT
+    Sprite aiming_pose;                                          // while the party shoots
+    double size, aside = 0;                                      // the ball's scale, and its offset from the hero's centre
+    double rocks_by = 0, sinks_by = 0, tilts_to = closed_angle;  // during an ACT
     double recoil = -20;
     draw::Point rolls_by{};  // the hero's offset after it has fallen
 };
@@ -53,7 +53,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
         glide(&Ball::ball_top_pos_y, from_above, his_y + middle_y);
         glide(&Ball::ball_bottom_pos_x, his_x + comes_from, to_x);
         glide(&Ball::ball_bottom_pos_y, from_below, his_y + middle_y);
-        scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, 0, closed, time_to_turn, ease::back); });
+        scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, 0, closed_angle, time_to_turn, ease::back); });
         closes_for = turns_after + time_to_turn;
     }
 
@@ -71,7 +71,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
         const auto go = [](double& value, double goal, double share) { value += (goal - value) * share; };
         go(xx, acts ? his.rocks_by : 0, 0.2);
         go(yy, acts ? his.sinks_by : 0, 0.2);
-        go(ball_angle, acts ? his.tilts_to : closed, acts ? 0.2 : 0.3);
+        go(ball_angle, acts ? his.tilts_to : closed_angle, acts ? 0.2 : 0.3);
     }
 
     void draw() override {
@@ -97,11 +97,11 @@ private:
 
     // Moves new damage numbers and words beside the hero's ball. While the soul's box is open, they are between ball and box, at half the ball's height.
     void keep_glass_clear() const {
-        constexpr double beside = 190, before_box = 169, word_before_box = 140, middle = 30, near = 20;
+        constexpr double beside_host = 190, before_box = 169, word_before_box = 140, middle = 30, near = 20;
         const obj_heroparent& hero = *actor_target;
         for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
             if (it.delaytimer > 1 || std::abs(it.x - hero.x) >= near || it.y <= hero.y - near || it.y >= hero.y + hero.myheight) continue;
-            it.x = camerax() + (!exists<obj_heart>() ? beside : it.type == obj_dmgwriter::fallen ? word_before_box : before_box);
+            it.x = camerax() + (!exists<obj_heart>() ? beside_host : it.type == obj_dmgwriter::fallen ? word_before_box : before_box);
             if (exists<obj_heart>()) it.y = it.ystart = hero.y + middle;
         }
     }

@@ -18,8 +18,8 @@
 
 namespace {
 constexpr double nose_x = -16, nose_y = -170;  // the centre of his face, relative to his feet
-constexpr double runs_off_by = 12, he_runs_by = 20;
-constexpr int dark_for = 60, he_is_gone_after = 20, alarm_fades_after = 40;
+constexpr double runs_off_by = 12, host_runs_by = 20;
+constexpr int dark_for = 60, host_is_gone_after = 20, alarm_fades_after = 40;
 }  // namespace
 
 // --- Hearts -----------------------------------------------------------------------------------------------------------------------------------
@@ -121,8 +121,8 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     remote->alpha = 1;
     remote->depth = layer::balloons + 1;
     co_await tells({"ALL HANDS ON DECK!!!&EVERYONE FIND THE&LAMPLINGS!!!", "encore_off_7"}, 90, -140, balloon::to_text_left);
-    darud_actor->hspeed = he_runs_by;
-    co_await frames(he_is_gone_after);
+    darud_actor->hspeed = host_runs_by;
+    co_await frames(host_is_gone_after);
     battleresult = 1;
     leave_encore(siren);
     co_await frames(alarm_fades_after);

@@ -81,7 +81,7 @@ enum { the_words = 2, the_contract = 5 };
 constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // relative to the view
 constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300;  // pixels
 constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
-constexpr double aside = 170, aside_in = 10;
+constexpr double leap_aside = 170, leap_time = 10;
 constexpr double meal = 100;  // hit points
 constexpr int highest_count = 99, digit_flash = 10;
 
@@ -153,7 +153,7 @@ void obj_darud_board4_enemy::step() {
     scene.step();
     if (stands_aside && (!scr_isphase(Phase::bullets) || global::turntimer <= 1)) {
         stands_aside = false;
-        scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x, aside_in, ease::quad);
+        scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x, leap_time, ease::quad);
     }
     count();
     adjust_tie();
@@ -207,16 +207,16 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     shine->xscale = shine->yscale = 4;
     shine->depth = layer::over_the_battle;
     if (leaps) {
-        constexpr double up = 22, right = 10.5, falls = 2;
+        constexpr double speed_up = 22, speed_right = 10.5, pull_down = 2;
         co_await frames(18);
         pose(stance::at_rest, spr_darud_attack);
         darud_actor->frame = 0;
         darud_actor->xscale = -2;  // faces the direction of the leap
-        double speed = -up;
+        double speed = -speed_up;
         do {
-            darud_actor->x += right;
+            darud_actor->x += speed_right;
             darud_actor->y += speed;
-            speed += falls;
+            speed += pull_down;
             co_await frames(1);
         } while (darud_actor->y < cameray() + rises_to);
         darud_actor->x = home_x;
@@ -260,7 +260,7 @@ Attack obj_darud_board4_enemy::attack() {
 void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (!partner()) return;
     stands_aside = true;
-    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + aside, aside_in, ease::quad);
+    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + leap_aside, leap_time, ease::quad);
 }
 
 // True if all heroes have fallen. At the end of the turn one is enough.

@@ -34,11 +34,11 @@ struct obj_band_game : Object<obj_band_game, obj_darud_game>, KeyHints {
     }
     // For automatic players: presses each note when it is due, and holds the long ones.
     std::string hold() const override {
-        constexpr double early = 0.02;  // seconds
+        constexpr double most_early = 0.02;  // seconds
         std::string keys;
         for (const int lane : {0, 1}) {
             bool now = band->hold_end[lane] > band->trackpos;
-            for (const Note& note : band->notes) now |= note.notetype == lane && note.notealive && std::abs(note.notetime - band->trackpos) < early;
+            for (const Note& note : band->notes) now |= note.notetype == lane && note.notealive && std::abs(note.notetime - band->trackpos) < most_early;
             if (now) keys += lane == 0 ? "left " : "right ";
         }
         return keys;

@@ -72,10 +72,10 @@ private:
     }
     // The first long pattern comes after four short ones, the others after two each.
     void choose_next() {
-        constexpr int at_first = 4, later = 2;
+        constexpr int shorts_at_first = 4, shorts_between = 2;
         timer = next_begins_at;
-        patterns = is_long ? at_first - later : patterns + 1;
-        is_long = patterns == at_first;
+        patterns = is_long ? shorts_at_first - shorts_between : patterns + 1;
+        is_long = patterns == shorts_at_first;
         const std::string_view before = marks;
         if (is_long)
             while (marks == before) marks = chance::one_of(long_ones);

@@ -25,9 +25,9 @@ struct obj_finale_game : Object<obj_finale_game, obj_darud_game> {
     }
 };
 
-constexpr GameDisplay beside_him{
+constexpr GameDisplay beside_host{
     .top_band = 0, .bottom_band = 480, .shows_enemy = true, .enemy_word = {193, 395}, .enemy_bar = {309, 404}, .enemy_length = 150};
-const Game finale{{.number = 159, .name = "finale", .display = beside_him, .object_type = &type_of<obj_finale_game>}};
+const Game finale{{.number = 159, .name = "finale", .display = beside_host, .object_type = &type_of<obj_finale_game>}};
 
 obj_darud_target::obj_darud_target() {
     sprite = spr_ball_collision_full_3xscale;

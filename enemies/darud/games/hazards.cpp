@@ -18,7 +18,7 @@
 
 namespace {
 constexpr double in_front = layer::over_the_battle + 10;  // in front of all figures, but behind clock and points
-constexpr double longest = 5;                             // scale of a beam's sprite; it reaches beyond the view
+constexpr double beam_length = 5;                         // scale of a beam's sprite; it reaches beyond the view
 bool game_is_leaving() { return exists<obj_darud_zoom>() && the<obj_darud_zoom>()->con > obj_darud_zoom::running; }
 }  // namespace
 
@@ -29,7 +29,7 @@ obj_spotlightlaser::obj_spotlightlaser() {
     damage = 1, knockback = 20;
     unstoppable = true;
     destroy_onhit = false;
-    yscale = longest;
+    yscale = beam_length;
     alpha = 0;
 }
 void obj_spotlightlaser::create() { depth = in_front - 1; }
@@ -73,16 +73,16 @@ void obj_spotlightlaser::clean_up() {
 // --- On a catwalk --------------------------------------------------------------------------------------------------------------------------
 
 Sequence obj_spotlightlaser_controller::burn() {
-    constexpr int rolls_for = 20, waits = 10, leaves_in = 10;  // frames
-    constexpr double high = 40, low = 140, leaves_at = 20;
+    constexpr int rolls_for = 20, waits_for = 10, leaves_in = 10;  // frames
+    constexpr double from_top = 40, from_bottom = 140, leaves_at = 20;
     depth = in_front;
-    y = cameray() + (below ? cameraheight() - low : high);
+    y = cameray() + (below ? cameraheight() - from_bottom : from_top);
     for (int i = 0; i < 2; i++) snd_play(snd_arena_drop, 1, 0.8);
     for (int t = 1; t <= rolls_for; t++) {
         x = camerax() + camerawidth() * (1 - static_cast<double>(t) / rolls_for);
         co_await frames(1);
     }
-    co_await frames(waits);
+    co_await frames(waits_for);
     snd_play(snd_arena_charge);
     for (std::size_t i = 0; i < beams.size(); i++) {
         const auto [at_x, at_y] = lamp(static_cast<int>(i));

@@ -32,7 +32,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     }
 
     void step() override {
-        constexpr int point_every = 12, quickly = 35;  // frames
+        constexpr int frames_a_point = 12, frames_between_guests = 35;
         constexpr double for_a_jump = 3;
         const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
@@ -40,10 +40,10 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         has_jumped = has_jumped || rova->jumping != obj_chefs_rova::on_the_ground;
         if (rova->firewait > burn_time) missed();
         burn_time = rova->firewait;
-        if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % point_every == 0) scr_darud_add_score(1);
+        if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % frames_a_point == 0) scr_darud_add_score(1);
         for (; jumps < kitchen->firesjumped; jumps++) scr_darud_add_score(for_a_jump);
         if (times_flawless() > 0 && !surfing())
-            for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = quickly, it.side = randomsign();
+            for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = frames_between_guests, it.side = randomsign();
         for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
         if (!kitchen->gameover) return;
         kitchen->gameover_done = true;  // suppresses the kitchen's own result
@@ -52,12 +52,12 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
 
     // Shows the key for a jump below Rova until the first jump.
     void draw_screen() override {
-        constexpr double below = 24, half_a_button = 11;
+        constexpr double below_rova = 24, half_a_button = 11;
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
         if (!rova || has_jumped || surfing() || is_leaving()) return;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
-        const double middle = rova->x - camerax(), top = rova->box().bottom - cameray() + below;
+        const double middle = rova->x - camerax(), top = rova->box().bottom - cameray() + below_rova;
         draw::state().align = draw::Align::centre;
         if (pad_mode()) draw_input(button::cancel, middle - half_a_button, top);
         else draw_text_outline(middle, top, scr_get_input_name(button::cancel), colour::black, 2);

@@ -99,8 +99,8 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, KeyHints {
         finder = {x + 320, y + 160};
         for (int i = 0; i < all; i++) {
             const Ref<obj_zavuvo_nobyact_tv> it = make<obj_zavuvo_nobyact_tv>(x + 180 + chance::below(280), y + 100 + chance::below(160));
-            it->smiles_now_and_then = i < smiles;
-            it->depth = back->depth - 10 - (i < smiles ? 100 : i);
+            it->smiles_now_and_then = i < smiling_faces;
+            it->depth = back->depth - 10 - (i < smiling_faces ? 100 : i);
             tvs.push_back(it);
         }
         depth = back->depth - 200;
@@ -109,7 +109,7 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, KeyHints {
         constexpr int each_after = 15;  // frames from one smile to the next
         timer++;
         if (smiles_left == 0) return leave_happily();
-        if (const int whose = timer / each_after % smiles; timer % each_after == 0 && tvs[whose]) tvs[whose]->smile_for_a_moment();
+        if (const int whose = timer / each_after % smiling_faces; timer % each_after == 0 && tvs[whose]) tvs[whose]->smile_for_a_moment();
         constexpr double pace = 10;
         finder.x = std::clamp(finder.x + pace * (right_h() - left_h()), x + 100, x + 540);
         finder.y = std::clamp(finder.y + pace * (down_h() - up_h()), y + 80, y + 256);
@@ -143,11 +143,11 @@ struct obj_photos_game : Object<obj_photos_game, obj_darud_game>, KeyHints {
     std::string press() const override { return seen_smile() && cool_down <= 0 ? "confirm" : ""; }
 
 private:
-    static constexpr int smiles = 3;
+    static constexpr int smiling_faces = 3;
     Ref<obj_battleback> back;
     std::vector<Ref<obj_zavuvo_nobyact_tv>> tvs;
     draw::Point finder{};
-    int timer = 0, cool_down = 0, smiles_left = smiles;
+    int timer = 0, cool_down = 0, smiles_left = smiling_faces;
     double flash = 0;
 
     bool in_picture(const Instance::Box& it) const {
@@ -158,7 +158,7 @@ private:
         return std::ranges::any_of(tvs, [this](const auto& it) { return it && it->smiles_now_and_then && it->smiling() && in_picture(it->shape()); });
     }
     void take_photo() {
-        constexpr int rests = 30, worth = 10;
+        constexpr int rest_time = 30, points_a_photo = 10;
         const bool good = seen_smile();
         for (const auto& it : tvs) {
             if (!it || !in_picture(it->shape())) continue;
@@ -168,14 +168,14 @@ private:
                 it->smiles_now_and_then = false;
                 it->be_caught();
                 smiles_left--;
-                scr_darud_add_score(worth);
+                scr_darud_add_score(points_a_photo);
                 snd_play_volume(snd_right, 0.9);
             }
         }
         if (smiles_left == 0) scr_darud_add_score(std::round((row->clock - timer) / 5));
         flash = 0.9;
         snd_play_volume(snd_camera_flash, 0.8);
-        cool_down = rests;
+        cool_down = rest_time;
     }
     void leave_happily() {
         if (timer % 3 == 0)

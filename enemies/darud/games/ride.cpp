@@ -13,8 +13,8 @@ void obj_ride_on_air::party_takes_hit() {
     if (game) game->missed();
 }
 void obj_ride_on_air::host_takes_hit() {
-    constexpr int easy = 5, known = 9;  // hits
-    scr_darud_add_score(hits < easy ? 3 : hits < known ? 2 : 1);
+    constexpr int few_hits = 5, some_hits = 9;
+    scr_darud_add_score(hits < few_hits ? 3 : hits < some_hits ? 2 : 1);
     hits++;
 }
 

@@ -46,9 +46,9 @@ int obj_deveda_pointing_cone::next_wait() {
 }
 
 void obj_deveda_pointing_cone::step() {
-    constexpr int starts = 3, draws_in = 120;  // frames
-    if (++timerb == starts) snd_play_pitch(snd_knight_blade, 1.3);
-    if (timerb == draws_in) snd_play_pitch(snd_knight_close, 0.7);
+    constexpr int starts_at = 3, draw_in_time = 120;  // frames
+    if (++timerb == starts_at) snd_play_pitch(snd_knight_blade, 1.3);
+    if (timerb == draw_in_time) snd_play_pitch(snd_knight_close, 0.7);
     glide();
     if (con == points) return;
     open_and_close();
@@ -62,10 +62,10 @@ void obj_deveda_pointing_cone::glide() {
     }
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (tween < 1 && box) {
-        constexpr double arrives_in = 20, beside = 115, above = 56;
-        tween = std::min(1.0, tween + 1 / arrives_in);
-        x = lerp_ease_out(from.x, box->x + beside, tween, ease::quart);
-        y = lerp_ease_out(from.y, box->y - above, tween, ease::quart);
+        constexpr double arrival_time = 20, beside_box = 115, above_box = 56;
+        tween = std::min(1.0, tween + 1 / arrival_time);
+        x = lerp_ease_out(from.x, box->x + beside_box, tween, ease::quart);
+        y = lerp_ease_out(from.y, box->y - above_box, tween, ease::quart);
     }
 }
 

@@ -6,11 +6,11 @@
 #include "pictures/knight.hpp"
 
 namespace {
-constexpr int first_gaps[] = {50, 46, 31, 40}, steady = 40, quickens_by = 3;  // frames
+constexpr int first_gaps[] = {50, 46, 31, 40}, shortest_gap = 40, gap_shrinks_by = 3;  // frames
 constexpr int hardest = 3, returns_from = 30;
 constexpr double splinters_hurt = 206;
-constexpr int inside = 142;    // pixels; the size of the box's inside
-constexpr double across = 90;  // x scale of a warning's sprite, so that it shows both ends of the cut early on
+constexpr int inner_size = 142;        // pixels; the size of the box's inside
+constexpr double warning_length = 90;  // x scale of a warning's sprite, so that it shows both ends of the cut early on
 }  // namespace
 
 void obj_hollowknave_boxsplitter_attack::begin(int level) {
@@ -43,7 +43,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
         next->cut.diagonal = diagonal;
         if (diagonal) timer = -4;
         diagonal = !diagonal && chance::whole(0, 1) == 1;
-    } else if (spawn_speed > steady) spawn_speed = std::max(steady, spawn_speed - quickens_by);
+    } else if (spawn_speed > shortest_gap) spawn_speed = std::max(shortest_gap, spawn_speed - gap_shrinks_by);
 }
 
 void obj_hollowknave_boxsplitter_attack::go_home() {
@@ -71,7 +71,7 @@ void obj_hollowknave_boxsplitter_attack::light_up(const obj_hollowknave_splitsla
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     const Ref<obj_deveda_split_growtangle> halves = the<obj_deveda_split_growtangle>();
     if (!box || (halves && halves->distance > 0)) return;
-    if (!glitter) glitter = draw::Surface(inside, inside);
+    if (!glitter) glitter = draw::Surface(inner_size, inner_size);
     {
         const draw::Onto onto(glitter);
         const draw::Keep keep;
@@ -79,14 +79,14 @@ void obj_hollowknave_boxsplitter_attack::light_up(const obj_hollowknave_splitsla
         constexpr double red_in = 20;  // frames
         const Colour red = merge_colour(colour::black, colour::red, clamp01(line.timer / red_in));
         const double grown = scr_ease_out(line.warned(), ease::cubic);
-        draw::sprite(spr_pxwhite10_center, 0, inside / 2.0 + line.cut.dx, inside / 2.0 + line.cut.dy,
-                     {line.warned() * across, std::max(0.3, 4 * (1 - grown)), line.line_angle(), merge_colour(colour::black, red, 0.5)});
+        draw::sprite(spr_pxwhite10_center, 0, inner_size / 2.0 + line.cut.dx, inner_size / 2.0 + line.cut.dy,
+                     {line.warned() * warning_length, std::max(0.3, 4 * (1 - grown)), line.line_angle(), merge_colour(colour::black, red, 0.5)});
         draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};
         for (const double moved : {line.timer + 0.0, 40.0 - line.timer}) draw::sprite_tiled(spr_deveda_grain, 0, moved, moved, {0.5, 0.5, 0, red});
     }
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
-    draw::surface(glitter, box->x - inside / 2.0, box->y - inside / 2.0);
+    draw::surface(glitter, box->x - inner_size / 2.0, box->y - inner_size / 2.0);
 }
 
 struct Flurry : Pattern {

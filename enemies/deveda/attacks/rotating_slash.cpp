@@ -17,9 +17,9 @@ namespace {
 // Number of lines, by difficulty and round.
 constexpr int lines_of[3][6] = {{1, 2, 2, 3, 3, 4}, {3, 3, 4, 4, 4, 4}, {3, 4, 4, 4, 4, 4}};
 constexpr int hardest = 2;
-constexpr int stops_at = 200;                            // value of local_turntimer below which no new lines come
-constexpr int intro[] = {17, 17, 2, 5, 2, 2};            // frames, by turn_type
-constexpr int lasts[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
+constexpr int stops_at = 200;                                  // value of local_turntimer below which no new lines come
+constexpr int intro[] = {17, 17, 2, 5, 2, 2};                  // frames, by turn_type
+constexpr int attack_time[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
 constexpr double fastest_spin = 16, slowest_spin = 2;  // degrees per frame
 constexpr Sprite centred = spr_hollowknave_attack_ol_center;
@@ -36,7 +36,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
     FIELDS(slash_number)
 
     void set_up() override {
-        local_turntimer = lasts[turn_type];
+        local_turntimer = attack_time[turn_type];
         if (turn_type != full) difficulty = hardest;  // the most lines, but no storm
         wear(spr_hollowknave_attack_ol_center);
         random_offset = chance::below(360);
@@ -201,12 +201,12 @@ Sequence obj_deveda_rotating_slash::storm() {
 }
 
 Sequence obj_deveda_rotating_slash::returns() {
-    constexpr int way_home = 12, rests = 10;
+    constexpr int return_time = 12, rest_time = 10;
     wear(spr_hollowknave_idle);
     frame = frame_speed = 0;
-    scr_lerpvar(this, &Instance::x, x, home().x, way_home, ease::sine);
-    scr_lerpvar(this, &Instance::y, y, home().y, way_home, ease::sine);
-    co_await frames(way_home + rests);
+    scr_lerpvar(this, &Instance::x, x, home().x, return_time, ease::sine);
+    scr_lerpvar(this, &Instance::y, y, home().y, return_time, ease::sine);
+    co_await frames(return_time + rest_time);
     destroy();
 }
 

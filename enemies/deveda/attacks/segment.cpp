@@ -78,10 +78,10 @@ struct obj_deveda_warp : Object<obj_deveda_warp> {
         snd_play(snd_knight_warp);
     }
     void step() override {
-        constexpr int lasts = 4, whole = 5;  // frames; the first of four sprite frames, and the least torn one
+        constexpr int tearing_time = 4, least_torn = 5;  // frames; a frame of the sprite
         if (master) x = master->x, y = master->y;
-        frame = whole + (arrives ? lasts - 1 - timer : timer);
-        if (++timer < lasts) return;
+        frame = least_torn + (arrives ? tearing_time - 1 - timer : timer);
+        if (++timer < tearing_time) return;
         if (arrives && master) master->alpha = 1;
         destroy();
     }

@@ -6,21 +6,21 @@
 #include "pictures/effects.hpp"
 
 void obj_knight_shock::draw() {
-    constexpr double grows = 20, fades_for = 12, thick = 5;
-    if (later-- > 0) return;
-    radius += grows;
+    constexpr double growth = 20, fades_for = 12, thickness = 5;
+    if (appears_in-- > 0) return;
+    radius += growth;
     alpha -= 1 / fades_for;
     if (alpha <= 0) return destroy();
     const draw::Keep keep;
     draw::state().alpha = alpha;
-    scr_draw_circle_width_radius(x, y, radius, radius - thick, 40);
+    scr_draw_circle_width_radius(x, y, radius, radius - thickness, 40);
 }
 
 void shock_rings(double x, double y, double depth) {
-    constexpr int rings = 8, apart = 2;
+    constexpr int rings = 8, frames_between_rings = 2;
     for (int i = 0; i < rings; i++) {
         const Ref<obj_knight_shock> ring = make<obj_knight_shock>(x, y);
-        ring->later = i * apart;
+        ring->appears_in = i * frames_between_rings;
         ring->depth = depth;
     }
 }

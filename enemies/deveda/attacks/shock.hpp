@@ -4,7 +4,7 @@
 #include "engine/engine.hpp"
 
 struct obj_knight_shock : Object<obj_knight_shock> {
-    int later = 0;  // frames until it appears
+    int appears_in = 0;  // frames until it appears
     void draw() override;
 
 private:

@@ -100,10 +100,10 @@ void obj_deveda_pointing_starchild::hits() {
 
 // The splinter pulses. It doesn't change the blend mode, because hundreds of them are drawn at once.
 void obj_deveda_pointing_starchild::draw() {
-    constexpr double pulses[] = {0.3, 0.6, 0.3, 0}, larger = 1.5;
+    constexpr double pulses[] = {0.3, 0.6, 0.3, 0}, rim_scale = 1.5;
     const Colour rim = con == drifts ? colour::white : colour::red;
     const double pulse = pulses[drawtimer % 4] * alpha;
-    if (pulse > 0) draw::sprite(sprite, 0, x, y, {xscale * larger, yscale * larger, angle, rim, pulse});
+    if (pulse > 0) draw::sprite(sprite, 0, x, y, {xscale * rim_scale, yscale * rim_scale, angle, rim, pulse});
     draw_self();
     if (con != drifts) draw::sprite(sprite, 1, x, y, {xscale, yscale, angle, rim, alpha});
 }

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr double farthest = 70, settles_by = 12;  // pixels; pixels per frame
-constexpr double near_edge = 70, far_edge = 52;   // pixels that the soul's upper left corner can move from the box's centre: left or up, and right or down
+constexpr double widest_gap = 70, settling_speed = 12;  // pixels; pixels per frame
+constexpr double near_edge = 70, far_edge = 52;  // pixels that the soul's upper left corner can move from the box's centre: left or up, and right or down
 constexpr int splinters_made = 13, first_row = 7;
 constexpr int seen_from = 7;  // frames of the opening until the splinters come out from behind the box
 constexpr Colour dim = rgb(128, 128, 128), scar = rgb(64, 64, 64);
@@ -78,10 +78,10 @@ struct obj_deveda_split_growtangle_effect : Object<obj_deveda_split_growtangle_e
     Cut cut;
 
     void draw() override {
-        constexpr int lasts = 10;
+        constexpr int slide_time = 10;
         constexpr double slides_by = 8;
         if (timer == 0) copy_screen(screen);
-        const double left = lasts - ++timer, share = left / lasts, way = slides_by * timer;
+        const double left = slide_time - ++timer, share = left / slide_time, way = slides_by * timer;
         const double at_x = x - camerax(), at_y = y - cameray();
         const bool upright = cut.vertical;
         draw_box_slides(share);
@@ -94,7 +94,7 @@ struct obj_deveda_split_growtangle_effect : Object<obj_deveda_split_growtangle_e
         }
         for (const auto& [thick, opacity] : {std::pair{1.0, 1.0}, {1.4, 0.5}})
             draw::sprite(spr_pxwhite10_center, 0, x + cut.dx, y + cut.dy, {50, thick * share, cut.way(), colour::white, opacity});
-        if (timer >= lasts) destroy();
+        if (timer >= slide_time) destroy();
     }
 
 private:
@@ -203,11 +203,11 @@ void obj_deveda_split_growtangle::cut_box() {
 
 double obj_deveda_split_growtangle::opened_to(double time) const {
     const double missing = 1 - time / (split_hold / 2.0);
-    return farthest * (1 - missing * missing * missing);
+    return widest_gap * (1 - missing * missing * missing);
 }
 double obj_deveda_split_growtangle::closed_to(double time) const {
     const double share = time / (split_hold / 2.0);
-    return std::max(0.0, farthest * (1 - share * share * share));
+    return std::max(0.0, widest_gap * (1 - share * share * share));
 }
 double obj_deveda_split_growtangle::distance_in(int frames) const {
     const double half = (split_hold + (cut.diagonal ? 2 : 0)) / 2.0, then = timer + frames;
@@ -238,7 +238,7 @@ void obj_deveda_split_growtangle::close(double hold) {
 
 // Ends the cut. With difficulty 3, each next one is quicker, down to a limit.
 void obj_deveda_split_growtangle::settle() {
-    distance = scr_approach(distance, 0, settles_by);
+    distance = scr_approach(distance, 0, settling_speed);
     if (distance > 0) return;
     con = whole;
     split = false;
@@ -250,7 +250,7 @@ void obj_deveda_split_growtangle::settle() {
 
 // The outer edges push the soul inwards as the halves close. So danger just within an edge also threatens a soul that is beyond it now.
 void obj_deveda_split_growtangle::push_onto(Box& danger, int frames) const {
-    constexpr double anywhere = 2 * farthest;
+    constexpr double anywhere = 2 * widest_gap;
     const double far = distance_in(frames), wide = far * std::abs(cut.apart().x), high = far * std::abs(cut.apart().y);
     if (danger.left <= x - near_edge - wide + obj_heart::size) danger.left -= anywhere;
     if (danger.right >= x + far_edge + wide) danger.right += anywhere;
@@ -316,7 +316,7 @@ void obj_deveda_split_growtangle::paint_whole() {
 
 // Called once for each cut: draws the two halves, then the whole box with a scar and slightly shifted sides.
 void obj_deveda_split_growtangle::paint_halves() {
-    constexpr double beyond = 400;
+    constexpr double beyond_box = 400;
     const double way = cut.way(), ux = x_towards(1, way), uy = y_towards(1, way), middle = size / 2.0;
     const auto keep_side = [&](const draw::Surface& half, int side) {
         const draw::Onto onto(half);
@@ -326,8 +326,8 @@ void obj_deveda_split_growtangle::paint_halves() {
         draw::state().blending = false;
         draw::state().alpha = 0;
         const double overlap = side > 0 ? 1 : 0, cx = middle + cut.dx - overlap * cut.vertical, cy = middle + cut.dy - overlap * !cut.vertical;
-        const double far_x = cut.vertical ? -side * beyond : 0, far_y = cut.vertical ? 0 : -side * beyond;
-        draw::triangle(cx - beyond * ux, cy - beyond * uy, cx + beyond * ux, cy + beyond * uy, cx + far_x, cy + far_y);
+        const double far_x = cut.vertical ? -side * beyond_box : 0, far_y = cut.vertical ? 0 : -side * beyond_box;
+        draw::triangle(cx - beyond_box * ux, cy - beyond_box * uy, cx + beyond_box * ux, cy + beyond_box * uy, cx + far_x, cy + far_y);
     };
     keep_side(half_a, -1);
     keep_side(half_b, 1);

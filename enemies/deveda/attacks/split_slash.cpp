@@ -12,9 +12,9 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr double damage_share = 0.66;         // share of the maximum hit points; a hero with more than one hit point keeps one
-constexpr double long_one = 2.4, thin = 0.8;  // scale; no wider than the line that announced it
-constexpr int earliest_damage = 35;           // value of `timer`, plus the box's split_wait
+constexpr double damage_share = 0.66;               // share of the maximum hit points; a hero with more than one hit point keeps one
+constexpr double long_one = 2.4, line_width = 0.8;  // scale; no wider than the line that announced it
+constexpr int earliest_damage = 35;                 // value of `timer`, plus the box's split_wait
 }  // namespace
 
 obj_hollowknave_splitslash::obj_hollowknave_splitslash() {
@@ -49,7 +49,7 @@ void obj_hollowknave_splitslash::strike() {
     x += cut.dx, y += cut.dy;
     angle = cut.way();
     xscale = long_one;
-    yscale = thin;
+    yscale = line_width;
     active = true;
     frame = 0;
     frame_speed = 1;
@@ -114,8 +114,8 @@ std::vector<Instance::Box> obj_hollowknave_splitslash::will_hurt(int frames) con
 // --- Its look --------------------------------------------------------------------------------------------------------------------------------
 
 double obj_hollowknave_splitslash::line_angle() const {
-    constexpr double off = 15;
-    return cut.way() + (scr_ease_out(warned(), ease::cubic) - 1) * off * flip;
+    constexpr double turned_by = 15;
+    return cut.way() + (scr_ease_out(warned(), ease::cubic) - 1) * turned_by * flip;
 }
 
 void obj_hollowknave_splitslash::draw() {

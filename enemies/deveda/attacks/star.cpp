@@ -64,10 +64,10 @@ std::vector<Instance::Box> obj_knight_star::will_hurt(int frames) const {
     const int until = con == bursts ? opens_at - timer : bursts_after - timer + opens_at, since = frames - until;
     if (since < 0) return {box()};
     std::vector<Box> there;
-    constexpr double half = 9;
+    constexpr double half_size = 9;
     for (int i = 0; i < pieces; i++) {
         const double far = piece(i).speed * since;
-        there.push_back(Box::around(x + x_towards(far, piece(i).way), y + y_towards(far, piece(i).way), half));
+        there.push_back(Box::around(x + x_towards(far, piece(i).way), y + y_towards(far, piece(i).way), half_size));
     }
     return there;
 }
@@ -92,8 +92,8 @@ void obj_knight_star::draw() {
 Colour obj_knight_star::body_colour() const { return merge_colour(colour::grey, colour::red, clamp01(timer / 30.0)); }
 double obj_knight_star::beam_strength() const { return con == bursts ? 1 : clamp01(timer / 30.0 - (std::sin(timer * 3) + 1) * 0.25); }
 double obj_knight_star::beam_length() const {
-    constexpr double longest = 120;
-    return con == bursts ? longest : 50 + 50 * clamp01(timer / 30.0 - (timer % 2 != 0 ? 0.75 : 0));
+    constexpr double longest_ray = 120;
+    return con == bursts ? longest_ray : 50 + 50 * clamp01(timer / 30.0 - (timer % 2 != 0 ? 0.75 : 0));
 }
 
 void obj_knight_star::draw_beams() const {

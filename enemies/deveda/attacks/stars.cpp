@@ -11,7 +11,7 @@
 #include "sounds/knight.hpp"
 
 namespace {
-constexpr int first_after = 45, every = 4;  // frames
+constexpr int first_after = 45, frames_between_stars = 4;  // frames
 constexpr int hardest = 2;
 }  // namespace
 
@@ -26,8 +26,8 @@ struct obj_deveda_pointing_star : Object<obj_deveda_pointing_star, obj_knight_st
         const double left = x - camerax() + width() / 2, top = y - cameray();
         if (left < 0 || top < -height() / 2 || top > 480 + height() / 2) return destroy();  // no star bursts outside of the view
         if (con == thrown) {
-            constexpr double grows = 0.02;
-            xscale = yscale = xscale + grows;
+            constexpr double growth = 0.02;
+            xscale = yscale = xscale + growth;
         }
         if (difficulty == 0) sprite = spr_deveda_bullet_star_easy;
         if (++grazetime % 4 == 0) grazed = 0;
@@ -71,8 +71,8 @@ void obj_deveda_pointing_star::burst() {
 // The hardest stars burst in both directions of a line. Their outer beams close in on this line, and it flares up just before the burst.
 void obj_deveda_pointing_star::draw_beams() const {
     if (difficulty < hardest) return Parent::draw_beams();
-    constexpr double open = 66, closed = 5, closes_in = 20, flares_from = 30, flares_for = 10, flares_by = 50;
-    const double aside = con == bursts ? closed : std::lerp(open, closed, std::pow(clamp01(timer / closes_in), 4));
+    constexpr double open_angle = 66, closed_angle = 5, closing_time = 20, flares_from = 30, flares_for = 10, flares_by = 50;
+    const double aside = con == bursts ? closed_angle : std::lerp(open_angle, closed_angle, std::pow(clamp01(timer / closing_time), 4));
     const double flare = timer < flares_from ? 0 : flares_by * (1 - std::pow(clamp01((timer - flares_from) / flares_for), 4));
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;
@@ -86,9 +86,9 @@ void obj_deveda_pointing_star::draw_beams() const {
 
 // Changes the direction of a star that would pass the soul by less than 20 degrees: the closer it would come, the further it passes now.
 static void lead_past_soul(obj_deveda_pointing_star& star, double opened) {
-    constexpr double past = 20;  // degrees
+    constexpr double past_soul = 20;  // degrees
     const double soul = scr_at_player(star.x, star.y), off = angle_difference(star.direction, soul);
-    if (std::abs(off) < past) star.direction = soul + (off < 0 ? -past - off : past - off);
+    if (std::abs(off) < past_soul) star.direction = soul + (off < 0 ? -past_soul - off : past_soul - off);
     if (opened <= 0) return;
     const double first = 180 - opened, all = 2 * opened, way = std::fmod(star.direction + 360, 360) - first;
     star.direction = first + way - all * std::floor(way / all);
@@ -118,7 +118,7 @@ struct Stars : Pattern {
             snd_play_x(snd_knight_star, 0.5, 0.5);
             place = std::fmod(place + 1 + 0.3 * std::sin(chance::below(1)), 1) - 0.5;
             size = std::fmod(size + 0.5 + 0.5 * std::sin(thrown), 1);
-            co_await frames(every);
+            co_await frames(frames_between_stars);
         }
     }
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int every = 4;  // frames
+constexpr int frames_between_swords = 4;
 constexpr double from_afar = 340, beside_view = 20, straight_gap = 100;
 
 struct Tunnel {
@@ -93,9 +93,9 @@ void obj_sword_tunnel_sword::prepare() {
 }
 
 void obj_sword_tunnel_sword::fly() {
-    constexpr double near = 80;
+    constexpr double near_soul = 80;
     const Ref<obj_heart> soul = the<obj_heart>();
-    const bool close = soul && std::abs(x - soul->x) < near && std::abs(y - soul->y) < near;
+    const bool close = soul && std::abs(x - soul->x) < near_soul && std::abs(y - soul->y) < near_soul;
     colour = close ? colour::red : con == lunges ? merge_colour(colour::red, colour::white, std::min(1.0, timer / 10.0)) : colour::white;
     if (close) strike_on_the_way();
     x += x_towards(_speed, mydirection);
@@ -104,9 +104,9 @@ void obj_sword_tunnel_sword::fly() {
 
 // Checks the places on the way, because the sword is so fast that it would skip the soul.
 void obj_sword_tunnel_sword::strike_on_the_way() {
-    constexpr double apart = 8;
+    constexpr double step_length = 8;
     const double from_x = x, from_y = y;
-    const int steps = std::max(1, static_cast<int>(std::abs(_speed) / apart));
+    const int steps = std::max(1, static_cast<int>(std::abs(_speed) / step_length));
     for (int i = 1; i < steps; i++) {
         x = from_x + x_towards(_speed * i / steps, mydirection), y = from_y + y_towards(_speed * i / steps, mydirection);
         if (touching<obj_heart>(*this)) hits();
@@ -123,11 +123,11 @@ void obj_sword_tunnel_sword::hits() {
 }
 
 std::vector<Instance::Box> obj_sword_tunnel_sword::will_hurt(int ahead) const {
-    constexpr double half_blade = 40, half = 5;
+    constexpr double half_blade = 40, half_width = 5;
     std::vector<Box> there;
     const auto blade = [&](double px, double py) {
         for (const double at : {-half_blade, -20.0, 0.0, 20.0, half_blade})
-            there.push_back(Box::around(px + x_towards(at, angle), py + y_towards(at, angle), half));
+            there.push_back(Box::around(px + x_towards(at, angle), py + y_towards(at, angle), half_width));
     };
     double far = 0, pace = _speed;
     if (con == lunges && timer < lunges_at) {
@@ -222,7 +222,7 @@ struct SwordTunnel : Pattern {
         double middle = 0, way = 180;
         int drifts = randomsign(), left = chance::whole(2, 4) * now.run_factor, wave = 0, passed = chance::whole(34, 44);
         co_await frames(passed);
-        for (; passed < lasts; passed += every) {
+        for (; passed < lasts; passed += frames_between_swords) {
             const Ref<obj_growtangle> box = the<obj_growtangle>();
             if (!box) co_return;
             wave++;
@@ -241,13 +241,13 @@ struct SwordTunnel : Pattern {
                 if (drifts * middle > farthest) drifts = -drifts;
                 left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.run_factor;
             }
-            co_await frames(std::min(every, lasts - passed));
+            co_await frames(std::min(frames_between_swords, lasts - passed));
         }
         lunge();
         co_await frames(passed - lasts);
         for (int echo = 0; echo < 3; echo++) {
             snd_play_x(snd_knight_blade, 0.3, 1.2);
-            co_await frames(every);
+            co_await frames(frames_between_swords);
         }
     }
 

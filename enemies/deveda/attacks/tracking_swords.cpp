@@ -13,9 +13,9 @@ namespace {
 
 constexpr int vortex = 154, rotating_slash = 104;  // patterns that can run beside this one
 constexpr int sides = 8, remembered = 5;
-constexpr double from_soul = 120, drawn_back = 130;          // pixels
-constexpr int appears = 5, winds_up = 30, flashes = 5;       // frames
-constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;  // frames of the strike
+constexpr double from_soul = 120, drawn_back = 130;                 // pixels
+constexpr int appears_for = 5, winds_up_for = 30, flashes_for = 5;  // frames
+constexpr int strikes_at = 2, slash_lives = 3, gone_at = 5;         // frames of the strike
 constexpr double reach = 900;
 constexpr int quiet_end = 70;  // frames at the end of the turn without new swords
 
@@ -84,14 +84,14 @@ struct obj_tracking_sword2 : Object<obj_tracking_sword2, obj_collidebullet> {
     }
     void step() override {
         constexpr int wakes_at = 30;
-        constexpr double near = 200;
+        constexpr double near_box = 200;
         if (++timer == wakes_at) {
             gravity = 0.01;
             active = true;
             alpha = 1;
         }
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (box && std::abs(x - box->x) < near && std::abs(y - box->y) < near) return;
+        if (box && std::abs(x - box->x) < near_box && std::abs(y - box->y) < near_box) return;
         if ((alpha -= 0.1) < 0.1) destroy();
     }
 
@@ -127,12 +127,12 @@ struct obj_tracking_sword1 : Object<obj_tracking_sword1, obj_bulletparent>, Hurt
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int ahead) const override {
         if (con < aims) return {};
-        const int until = (con == aims ? winds_up - timer + flashes : con == stands ? flashes - timer : -timer) + strikes_at;
+        const int until = (con == aims ? winds_up_for - timer + flashes_for : con == stands ? flashes_for - timer : -timer) + strikes_at;
         if (ahead < until - 1 || ahead > until + slash_lives) return {};
         std::vector<Box> line;
         const Ref<obj_heart> soul = the<obj_heart>();
-        constexpr double far = 300, step = 8, half = 2;
-        for (double at = 0; soul && at < far; at += step) line.push_back(Box::around(x + x_towards(at, angle), y + y_towards(at, angle), half));
+        constexpr double line_length = 300, step = 8, half_width = 2;
+        for (double at = 0; soul && at < line_length; at += step) line.push_back(Box::around(x + x_towards(at, angle), y + y_towards(at, angle), half_width));
         return line;
     }
 
@@ -157,21 +157,21 @@ void obj_tracking_sword1::step() {
     const auto next = [this](int state) { con = state, timer = 0; };
     switch (con) {
         case comes:
-            alpha = 0.5 * timer / appears;
-            if (timer == appears) next(aims);
+            alpha = 0.5 * timer / appears_for;
+            if (timer == appears_for) next(aims);
             return;
         case aims: {
             constexpr int red_from = 10;
             const double share = clamp01((timer - red_from) / 20.0);
             if (timer >= red_from) alpha = 0.8 + 0.2 * share;
             len = std::lerp(len, drawn_back, share);
-            colour = merge_colour(colour::white, colour::red, timer / static_cast<double>(winds_up));
-            if (timer < winds_up) return;
+            colour = merge_colour(colour::white, colour::red, timer / static_cast<double>(winds_up_for));
+            if (timer < winds_up_for) return;
             scr_afterimage_grow(this)->fade = 0.3;
             return next(stands);
         }
         case stands:
-            if (timer == flashes) next(strikes);
+            if (timer == flashes_for) next(strikes);
             return;
         default: strike();
     }
@@ -195,12 +195,12 @@ void obj_tracking_sword1::strike() {
 }
 
 void obj_tracking_sword1::leave_pellets() const {
-    constexpr int most = 27;
+    constexpr int most_swords = 27;
     constexpr double near = 200;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
-    for (int i = 0; i < most; i++) {
-        const double share = i / static_cast<double>(most), at = reach * share, px = x + x_towards(at, angle), py = y + y_towards(at, angle);
+    for (int i = 0; i < most_swords; i++) {
+        const double share = i / static_cast<double>(most_swords), at = reach * share, px = x + x_towards(at, angle), py = y + y_towards(at, angle);
         if (std::abs(px - box->x) >= near || std::abs(py - box->y) >= near) continue;
         const double there = at * (1 + 4 * share);
         if (!childbullet<obj_tracking_sword2>(x + x_towards(there, angle), y + y_towards(there, angle))) return;
@@ -228,19 +228,19 @@ void obj_tracking_sword1::draw() {
 // A light outline, so that the sword is visible in front of black.
 void obj_tracking_sword1::draw_rim() const {
     constexpr Colour moonlit = rgb(150, 140, 190);
-    constexpr double wide = 2;
+    constexpr double edge_width = 2;
     const draw::Keep keep;
     draw::state().solid = true;
     for (const double side : {0.0, 90.0, 180.0, 270.0})
-        draw::sprite(sprite, 0, x + x_towards(wide, side), y + y_towards(wide, side), {xscale, yscale, angle, moonlit, alpha * 0.6});
+        draw::sprite(sprite, 0, x + x_towards(edge_width, side), y + y_towards(edge_width, side), {xscale, yscale, angle, moonlit, alpha * 0.6});
 }
 
 // The line of the coming cut. It grows while the sword moves with the soul, and is white once the sword stands still.
 void obj_tracking_sword1::draw_line() const {
-    constexpr double far = 400;  // pixels; it ends beyond the box
+    constexpr double line_length = 400;  // pixels; it ends beyond the box
     constexpr Colour faint = rgb(70, 0, 10), certain = rgb(190, 0, 20);
     if (con != aims && con != stands) return;
-    const double grown = con == stands ? 1 : timer / static_cast<double>(winds_up), length = far * grown;
+    const double grown = con == stands ? 1 : timer / static_cast<double>(winds_up_for), length = line_length * grown;
     const draw::Keep keep;
     draw::state().colour = con == stands ? colour::white : merge_colour(faint, certain, grown);
     draw::line(x, y, x + x_towards(length, angle), y + y_towards(length, angle), 2);

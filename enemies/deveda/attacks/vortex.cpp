@@ -7,7 +7,7 @@ constexpr int swords = 4;
 constexpr double hurts_by = 62;                                  // less than the tracking swords that come with them
 constexpr double ring = 70, breathes_by = 65, breathes_in = 24;  // pixels; frames per radian
 constexpr int begins_at = 38;                                    // frames of the wave, so that the swords begin outside
-constexpr double slowest = 4;                                    // degrees per frame; up to twice as fast near the centre
+constexpr double slowest_turn = 4;                               // degrees per frame; up to twice as fast near the centre
 }  // namespace
 
 struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
@@ -37,9 +37,9 @@ struct obj_sword_vortex : Object<obj_sword_vortex, obj_collidebullet> {
     std::vector<Box> will_hurt(int frames) const override {
         const Place then = after(frames);
         std::vector<Box> blade;
-        constexpr double half = 4;
+        constexpr double half_width = 4;
         for (const double at : {-15.0, -8.0, 0.0, 8.0, 15.0})
-            blade.push_back(Box::around(then.x + x_towards(at, then.dir - 90), then.y + y_towards(at, then.dir - 90), half));
+            blade.push_back(Box::around(then.x + x_towards(at, then.dir - 90), then.y + y_towards(at, then.dir - 90), half_width));
         return blade;
     }
 
@@ -52,7 +52,7 @@ private:
         Place place{x, y, dir};
         for (int i = 1; i <= frames; i++) {
             const double len = ring + breathes_by * std::sin((begins_at + timer + i) / breathes_in);
-            place.dir -= slowest * std::lerp(2, 1, len / 120);
+            place.dir -= slowest_turn * std::lerp(2, 1, len / 120);
             place.x = box->x + x_towards(len, place.dir);
             place.y = box->y + y_towards(len, place.dir);
         }

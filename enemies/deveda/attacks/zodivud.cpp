@@ -17,10 +17,10 @@ namespace {
 
 constexpr int builds_up_from = 129;
 constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
-constexpr double deeper = 160;  // pixels that the soul can go further down
+constexpr double room_below = 160;  // pixels that the soul can go further down
 constexpr double pull_grows = 0.0125, pull_fades = 0.15;
 constexpr int blows_for = 160;  // frames of the roar in which the soul is blown away
-constexpr double inwards = -0.01, outwards = 0.015, last_echo_at = 3.9;
+constexpr double speed_inwards = -0.01, speed_outwards = 0.015, last_echo_at = 3.9;
 
 }  // namespace
 
@@ -39,7 +39,7 @@ void obj_deveda_zodivud2::begin() {
         it->alpha = 1;
     }
     if (const Ref<obj_heart> soul = the<obj_heart>()) {
-        soul->boundaryup = deeper;
+        soul->boundaryup = room_below;
         soul->depth = layer::panel - 3;
     }
     script = play();
@@ -57,10 +57,10 @@ void obj_deveda_zodivud2::step() {
         if (intensity < stars_end_at) suck_in(480 + chance::below(80), centre_x(), centre_y(), 16, depth - 1);
         gather_stars();
         fly_inwards();
-        if (timer % 9 == 0 && intensity < last_echo_at) echo(inwards);
+        if (timer % 9 == 0 && intensity < last_echo_at) echo(speed_inwards);
     }
     if (con == roars) {
-        if (++roar_timer % 9 == 1) echo(outwards);
+        if (++roar_timer % 9 == 1) echo(speed_outwards);
         spray();
     }
     if (con != gathers) player_suck = scr_approach(player_suck, con == roars && roar_timer <= blows_for ? -3 : 0, pull_fades);
@@ -125,14 +125,14 @@ Sequence obj_deveda_zodivud2::darken() {
 
 // Moves the box's walls out of the view.
 void obj_deveda_zodivud2::open_world() {
-    constexpr int lasts = 160;
+    constexpr int widening_time = 160;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
     const double across = 2560.0 / draw::sprite_width(box->sprite) / 2, down = 1920.0 / draw::sprite_height(box->sprite) / 2;
-    scr_lerpvar(box, &obj_growtangle::maxxscale, 2, across, lasts, ease::sine);
-    scr_lerpvar(box, &obj_growtangle::maxyscale, 2, down, lasts, ease::sine);
-    scr_lerpvar(box, &Instance::xscale, 2, across, lasts, ease::sine);
-    scr_lerpvar(box, &Instance::yscale, 2, down, lasts, ease::sine);
+    scr_lerpvar(box, &obj_growtangle::maxxscale, 2, across, widening_time, ease::sine);
+    scr_lerpvar(box, &obj_growtangle::maxyscale, 2, down, widening_time, ease::sine);
+    scr_lerpvar(box, &Instance::xscale, 2, across, widening_time, ease::sine);
+    scr_lerpvar(box, &Instance::yscale, 2, down, widening_time, ease::sine);
 }
 
 Sequence obj_deveda_zodivud2::cry_out() {

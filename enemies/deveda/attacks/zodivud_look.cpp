@@ -52,12 +52,12 @@ void obj_deveda_zodivud2::draw() {
 
 // Rings that run inwards, or outwards during the roar. Each row of pixels sways.
 void obj_deveda_zodivud2::draw_ball() {
-    constexpr int low = 128, high = 288;
+    constexpr int lowest_hue = 128, highest_hue = 288;
     constexpr int corners = 40;
     const double cx = 320.0 / size, cy = (figure_y + 57) / size;
     ball_at = std::fmod(ball_at + ball_speed + outermost, outermost);
     hue += hue_step;
-    if (hue >= high || hue <= low) hue_step = -hue_step;
+    if (hue >= highest_hue || hue <= lowest_hue) hue_step = -hue_step;
     if (!ball) ball = draw::Surface(draw::frame_width / size, draw::frame_height / size);
     const auto disc = [&](double radius, Colour rim) {
         std::vector<draw::Vertex> fan{{cx, cy, colour::white}};

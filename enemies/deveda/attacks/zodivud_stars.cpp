@@ -83,10 +83,10 @@ void obj_deveda_zodivud2::gather_stars() {
 
 // Moves stars that are far outside of the view close to its edge.
 void obj_deveda_zodivud2::move_stars_near() {
-    constexpr double outside = 60;
+    constexpr double beyond_view = 60;
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
-        star.x = std::clamp(star.x, camerax() - outside, camerax() + camerawidth() + outside);
-        star.y = std::clamp(star.y, cameray() - outside, cameray() + cameraheight() + outside);
+        star.x = std::clamp(star.x, camerax() - beyond_view, camerax() + camerawidth() + beyond_view);
+        star.y = std::clamp(star.y, cameray() - beyond_view, cameray() + cameraheight() + beyond_view);
     }
 }
 

@@ -12,11 +12,11 @@ namespace {
 
 constexpr int circles_there = 5;
 constexpr Colour dim = rgb(84, 72, 110);
-constexpr double wide = 120, below_box = 43;                          // pixels; the orbit is a quarter as high
-constexpr int lasts[] = {340, 200, 200, 170, 170, 170};               // frames, by turn_type
+constexpr double orbit_radius = 120, below_box = 43;                  // pixels; the orbit is a quarter as high
+constexpr int attack_time[] = {340, 200, 200, 170, 170, 170};         // frames, by turn_type
 constexpr int appear_after = 16, glows_for = 18, glows_shorter = 13;  // frames
 constexpr int last_order = 80, early_swords = 112;
-constexpr double quick = 12, slow = 1;  // degrees per frame
+constexpr double fast_turn = 12, slow_turn = 1;  // degrees per frame
 
 }  // namespace
 
@@ -92,7 +92,7 @@ void obj_deveda_weird_circle::draw() {
 
 struct obj_deveda_weird_bottom_reroriz : Object<obj_deveda_weird_bottom_reroriz, obj_knight_segment> {
     void set_up() override {
-        local_turntimer = lasts[turn_type];
+        local_turntimer = attack_time[turn_type];
         play = attack();
     }
     void step() override {
@@ -105,8 +105,8 @@ struct obj_deveda_weird_bottom_reroriz : Object<obj_deveda_weird_bottom_reroriz,
         if (!box) return;
         for (const Ref<obj_deveda_weird_circle>& it : circles) {
             if (!it) continue;
-            it->x = box->x + x_towards(wide, it->place + angle_now);
-            it->y = gt_maxy() + below_box + y_towards(wide, it->place + angle_now) / 4;
+            it->x = box->x + x_towards(orbit_radius, it->place + angle_now);
+            it->y = gt_maxy() + below_box + y_towards(orbit_radius, it->place + angle_now) / 4;
         }
     }
     void draw() override { draw::sprite(sprite, frame, x, y + 2 * std::sin(clock * 0.1), look()); }
@@ -153,7 +153,7 @@ private:
     }
     // The circles speed up in one direction, and slow down again.
     void spin_circles(int takes) {
-        const double to = quick * randomsign(), then = to > 0 ? slow : -slow;
+        const double to = fast_turn * randomsign(), then = to > 0 ? slow_turn : -slow_turn;
         scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, spin, to, takes, ease::quad, ease::inout);
         scr_script_delayed(*this, takes,
                            [this, to, then, takes] { scr_lerpvar(this, &obj_deveda_weird_bottom_reroriz::spin, to, then, takes, ease::quad, ease::inout); });

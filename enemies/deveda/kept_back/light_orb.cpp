@@ -64,13 +64,13 @@ struct obj_deveda_triangle : Object<obj_deveda_triangle, obj_bulletparent> {
         if ((alpha -= 0.1) <= 0) destroy();
     }
     void draw() override {
-        constexpr double far = 70, wide = 9;
+        constexpr double ray_length = 70, half_angle = 9;
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
         draw::state().colour = rgb(150, 120, 190);
         draw::state().alpha = alpha;
-        draw::triangle(x, y, x + x_towards(far * xscale, angle - wide * yscale), y + y_towards(far * xscale, angle - wide * yscale),
-                       x + x_towards(far * xscale, angle + wide * yscale), y + y_towards(far * xscale, angle + wide * yscale));
+        draw::triangle(x, y, x + x_towards(ray_length * xscale, angle - half_angle * yscale), y + y_towards(ray_length * xscale, angle - half_angle * yscale),
+                       x + x_towards(ray_length * xscale, angle + half_angle * yscale), y + y_towards(ray_length * xscale, angle + half_angle * yscale));
     }
 };
 

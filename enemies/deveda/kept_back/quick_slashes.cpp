@@ -17,10 +17,10 @@ namespace {
 constexpr int quick_number = 187;  // the pattern's number
 
 // By turn_type
-constexpr int lasts[] = {230, 172, 160, 160, 160, 160}, first_gaps[] = {20, 16, 12, 12, 12, 10}, ends_at[] = {-60, -60, -60, -60, -60, -110};
+constexpr int attack_time[] = {230, 172, 160, 160, 160, 160}, first_gaps[] = {20, 16, 12, 12, 12, 10}, ends_at[] = {-60, -60, -60, -60, -60, -110};
 constexpr int slashes_until = 120, until_swords = 150, closest = 2, quickens_by = 2;  // the first two: values of local_turntimer; frames between two slashes
 constexpr int more_after_handing_over = 6, returns_from = 50;
-constexpr double spreads_by = 3, widest = 60, slanted = 35;  // degrees
+constexpr double spreads_by = 3, widest_spread = 60, slanted = 35;  // degrees
 constexpr int aimed_every = 5;
 
 }  // namespace
@@ -76,7 +76,7 @@ struct obj_hollowknave_quickslash : Object<obj_hollowknave_quickslash, obj_colli
 };
 
 struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, obj_hollowknave_quickslash> {
-    static constexpr double high = 2;  // y scale
+    static constexpr double full_scale = 2;  // y scale
     static constexpr int damage_at = 60;
     SlicedSoul soul;
 
@@ -108,7 +108,7 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
     void clean_up() override { soul.let_go(); }
     void draw_marker() const override {  // grows to the height of the slash
         constexpr double long_one = 4, half_box = 120;
-        const double share = timer / static_cast<double>(strikes_at), half = 10 * high * share;
+        const double share = timer / static_cast<double>(strikes_at), half = 10 * full_scale * share;
         const Colour ink = merge_colour(colour::white, colour::red, clamp01(2 * share - 1));
         const double shimmers = timer * 20 % 66 - 33;
         const draw::Keep keep;
@@ -123,7 +123,7 @@ struct obj_hollowknave_quickslash_big : Object<obj_hollowknave_quickslash_big, o
     std::vector<Box> will_hurt(int ahead) const override {
         const int then = timer + ahead;
         if (then < strikes_at - 1 || then > strikes_at + strikes_for) return {};
-        const double half = 10 * high + 2;
+        const double half = 10 * full_scale + 2;
         return {{x - 200, y - half, x + 200, y + half}};
     }
 };
@@ -134,7 +134,7 @@ struct obj_hollowknave_quickslash_attack : Object<obj_hollowknave_quickslash_att
 
     void set_up() override {
         constexpr double beside_x = 415, beside_y = 87;  // relative to the view
-        local_turntimer = lasts[turn_type];
+        local_turntimer = attack_time[turn_type];
         sprite = spr_hollowknave_flurry;
         frame = 5;
         if (turn_type != short_end) glide(camerax() + beside_x, cameray() + beside_y, 20);
@@ -175,7 +175,7 @@ void obj_hollowknave_quickslash::strike() {
 }
 void obj_hollowknave_quickslash_big::strike() {
     Parent::strike();
-    yscale = high;
+    yscale = full_scale;
     snd_play_x(snd_knight_slash, 0.8, 0.9 + chance::below(0.4));
     if (attacker) attacker->swing(false, true);
 }
@@ -232,7 +232,7 @@ void obj_hollowknave_quickslash_attack::slash() {
     if (++since_aimed == aimed_every) since_aimed = 0;
     else way += chance::between(-spread, spread);
     way = scr_pingpong_ext(way, -slanted, slanted) + (flip ? 0 : 180);
-    spread = std::min(widest, spread + spreads_by);
+    spread = std::min(widest_spread, spread + spreads_by);
     const auto it = childbullet<obj_hollowknave_quickslash>(pivot + x_towards(far, way), box->y + y_towards(far, way));
     if (!it) return;
     it->element = element::dark;

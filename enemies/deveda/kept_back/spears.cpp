@@ -97,7 +97,7 @@ private:
 };
 
 Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
-    constexpr int slashes = 12, prepares = 27, round = 110;
+    constexpr int slashes = 12, slashes_after = 27, frames_a_round = 110;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) {
         box->x -= 70;
         if (const Ref<obj_heart> soul = the<obj_heart>()) soul->x -= 70;
@@ -105,8 +105,8 @@ Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
     }
     const double individuality = chance::below(100);
     if (knight::figure()) knight::figure()->point();
-    for (; lasts > 80; lasts -= round) {
-        co_await frames(prepares);
+    for (; lasts > 80; lasts -= frames_a_round) {
+        co_await frames(slashes_after);
         for (int i = 0; i < slashes; i++) {
             const double at_x = gt_maxx() + 50 + chance::below(20) - 4 * i, at_y = (gt_miny() + gt_maxy()) / 2 + std::sin(2 * i + individuality) * 100;
             snd_restart(snd_sword, 1, 3);
@@ -117,6 +117,6 @@ Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
             spear->alarm[0] = 32 + 8 * i;
             co_await frames(2);
         }
-        co_await frames(round - prepares - 2 * slashes);
+        co_await frames(frames_a_round - slashes_after - 2 * slashes);
     }
 }

@@ -16,10 +16,10 @@
 namespace {
 
 // Frames, by turn_type
-constexpr int lasts[] = {324, 120, 244, 70, 80, 214}, first_gap[] = {29, 20, 16, 10, 20, 10}, first_after[] = {45, 2, 20, 2, 2, 20};
+constexpr int attack_time[] = {324, 120, 244, 70, 80, 214}, first_gap[] = {29, 20, 16, 10, 20, 10}, first_after[] = {45, 2, 20, 2, 2, 20};
 constexpr int ends_below = 160, ends_below_in_chain = 40, longer_when_hard = 30;
 constexpr int squeezes_after = 4, squeezes_for = 8, quickens_by = 5;
-constexpr double fastest = 18;
+constexpr double fastest_fall = 18;
 
 }  // namespace
 
@@ -73,14 +73,14 @@ private:
     // A sword starts backwards, then accelerates. The last, huge ones have no top speed.
     double next_speed(double pace) const {
         constexpr double and_more = 2.4;
-        const double to = scr_approach(pace, fastest, 0.6 + (pace > 0 ? speed_gain : -speed_gain));
+        const double to = scr_approach(pace, fastest_fall, 0.6 + (pace > 0 ? speed_gain : -speed_gain));
         return finalsword && pace > 0 ? to + and_more : to;
     }
 };
 
 struct obj_deveda_swordfall : Object<obj_deveda_swordfall, obj_knight_segment> {
     void set_up() override {
-        local_turntimer = lasts[turn_type];
+        local_turntimer = attack_time[turn_type];
         play = is_last() ? whole() : passing();
     }
     void step() override {
@@ -105,7 +105,7 @@ private:
         co_await frames(8);
         drop_last();
         co_await frames(52);
-        co_await catch_it();
+        co_await catch_sword();
         destroy();
     }
     Sequence passing() {
@@ -149,13 +149,13 @@ private:
         it->speed = -4;
         it->alpha = 1;
         scr_lerpvar(it, &Instance::xscale, 1.5, 2, 49, ease::sine);
-        int after = 0, takes = 4;
+        int after = 0, flip_time = 4;
         for (const double flip : {-3.0, 2.5, -2.25, 2.0}) {
-            scr_script_delayed(it, after, [it, flip, takes] { scr_lerpvar(it, &Instance::yscale, 0, flip, takes, ease::sine); });
-            after += takes++;
+            scr_script_delayed(it, after, [it, flip, flip_time] { scr_lerpvar(it, &Instance::yscale, 0, flip, flip_time, ease::sine); });
+            after += flip_time++;
             if (flip < 2.1 && flip > 0) break;  // the last flip doesn't end
-            scr_script_delayed(it, after, [it, flip, takes] { scr_lerpvar(it, &Instance::yscale, flip, 0, takes, ease::sine, ease::in); });
-            after += takes++;
+            scr_script_delayed(it, after, [it, flip, flip_time] { scr_lerpvar(it, &Instance::yscale, flip, 0, flip_time, ease::sine, ease::in); });
+            after += flip_time++;
         }
     }
 
@@ -188,7 +188,7 @@ private:
     }
 
     // The knight's own sword comes down again, and the knight appears and catches it.
-    Sequence catch_it() {
+    Sequence catch_sword() {
         constexpr double middle_x = 120, hand_y = 90;
         sprite = spr_hollowknave_sword_ol;
         xscale = 2;

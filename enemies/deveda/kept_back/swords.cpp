@@ -10,9 +10,9 @@
 
 // Three parallel lines, the middle one through the soul, then swords that fly along them.
 Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
-    constexpr int every = 50, warns_for = 20, volleys = 3, apart = 8;
+    constexpr int frames_between_rounds = 50, warns_for = 20, volleys = 3, frames_between_volleys = 8;
     knight::resize_box(3, 3);
-    for (; lasts > every; lasts -= every) {
+    for (; lasts > frames_between_rounds; lasts -= frames_between_rounds) {
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) co_return;
         const double way = 90 * chance::whole(0, 3) + 45, x = soul->centre_x(), y = soul->centre_y();
@@ -24,24 +24,24 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
                 const double from_x = x + x_towards(beside, way + 90) - x_towards(260, way), from_y = y + y_towards(beside, way + 90) - y_towards(260, way);
                 knight::sword(it, from_x, from_y, way, 15);
             }
-            co_await frames(apart);
+            co_await frames(frames_between_volleys);
         }
-        co_await frames(every - warns_for - volleys * apart);
+        co_await frames(frames_between_rounds - warns_for - volleys * frames_between_volleys);
     }
 }
 
 // The knight is only visible for each swing, which throws a crescent. With difficulty 1 it throws three.
 Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
-    constexpr int every = 28, arrives = 4, stays = 12;
-    constexpr double hurts = 206;
+    constexpr int frames_between_waves = 28, arrival_time = 4, stay_time = 12;
+    constexpr double wave_damage = 206;
     const double from_x = camerax() + 480, from_y = cameray() + 160;
     const Ref<obj_deveda_figure> figure = knight::figure();
     if (!figure) co_return;
     knight::warp_out(figure);
-    co_await frames(every);
-    for (lasts -= every; lasts > every; lasts -= every) {
+    co_await frames(frames_between_waves);
+    for (lasts -= frames_between_waves; lasts > frames_between_waves; lasts -= frames_between_waves) {
         knight::warp_in(figure);
-        co_await frames(arrives);
+        co_await frames(arrival_time);
         snd_play_pitch(snd_sword, 1.3);
         const double way = scr_at_player(from_x, from_y) + chance::between(-10, 10);
         for (int i = it.difficulty == 1 ? -1 : 0; i <= (it.difficulty == 1 ? 1 : 0); i++) {
@@ -50,13 +50,13 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
             if (!wave) co_return;
             wave->angle = to - 90;
             wave->grazepoints = 3;
-            wave->damage = hurts;
+            wave->damage = wave_damage;
             wave->element = element::dark;
             scr_lerpvar(wave, &Instance::xscale, 0.6, 1.4, 30);
         }
-        co_await frames(stays);
+        co_await frames(stay_time);
         knight::warp_out(figure);
-        co_await frames(every - arrives - stays);
+        co_await frames(frames_between_waves - arrival_time - stay_time);
     }
     knight::warp_in(figure);
 }
@@ -82,18 +82,18 @@ struct obj_diagonal_bullet : Object<obj_diagonal_bullet, obj_regularbullet> {
 
 // Columns of bullets that cross the box diagonally, up or down, in quicker and quicker succession.
 Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
-    constexpr int in_column = 24, apart = 56, closest = 8;
-    for (int between = 40; lasts > 30; between = std::max(closest, between - 4)) {
+    constexpr int in_column = 24, sword_gap = 56, shortest_gap = 8;
+    for (int between = 40; lasts > 30; between = std::max(shortest_gap, between - 4)) {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) co_return;
         const int way = randomsign();
         for (int i = 0; i < in_column; i++) {
-            constexpr double hurts = 10;
-            const double height = box->y + way * (100 - apart * i);
+            constexpr double sword_damage = 10;
+            const double height = box->y + way * (100 - sword_gap * i);
             const Ref<obj_diagonal_bullet> bit = it.place<obj_diagonal_bullet>(box->x + 300, height);
             if (!bit) co_return;
             bit->hspeed = -5, bit->vspeed = 6 * way;
-            bit->damage = hurts;
+            bit->damage = sword_damage;
         }
         lasts -= between;
         co_await frames(between);

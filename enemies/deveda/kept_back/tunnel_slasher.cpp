@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr int lasts[] = {240, 140, 140, 120, 100, 90};                    // frames, by turn_type
-constexpr int every = 8, background_every = 4;                            // frames
+constexpr int attack_time[] = {240, 140, 140, 120, 100, 90};  // frames, by turn_type
+constexpr int frames_between_volleys = 8, frames_between_lines = 4;
 constexpr int ends_below = 60, leaves_below = 40, hands_over_below = 90;  // values of local_turntimer
 constexpr int hands_over_to_swords[] = {90, 90, 90, 60, 70, 90};
 constexpr double first_gaps[] = {100, 90, 75, 60}, nearly_middle = 20, farthest_jump = 50;
@@ -106,7 +106,7 @@ struct obj_deveda_tunnel_slasher_2_revised : Object<obj_deveda_tunnel_slasher_2_
     FIELDS(vertical_pos, old_pos, volleys)
 
     void set_up() override {
-        local_turntimer = lasts[turn_type];
+        local_turntimer = attack_time[turn_type];
         play = attack();
     }
     void step() override {
@@ -147,8 +147,8 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
     const bool was_last = is_last();
     const int until = was_last ? ends_below : leaves_below;
     for (int frame = 0; local_turntimer >= until; frame++) {
-        if (frame % every == 0) volley();
-        if (frame > every && frame % background_every == 0) add_background_blade();
+        if (frame % frames_between_volleys == 0) volley();
+        if (frame > frames_between_volleys && frame % frames_between_lines == 0) add_background_blade();
         co_await frames(1);
     }
     if (was_last) co_await all_lunge();
@@ -160,7 +160,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
 
 // --- Blades ----------------------------------------------------------------------------------------------------------------------------------
 
-// Moves the gap. The further it moves, the larger it is.
+// Chooses the height of the next gap between the blades. volley() makes the gap wider if it has moved further.
 void obj_deveda_tunnel_slasher_2_revised::next_gap() {
     double next = old_pos + chance::whole(15, 105);
     if (next > 60) next -= 120;
