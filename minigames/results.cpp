@@ -283,9 +283,9 @@ void obj_minigame_quit_ui::draw_progress() const {
 }
 
 void obj_minigame_quit_ui::draw_hint() const {
-    constexpr double fades = 20;  // frames
+    constexpr double fade_time = 20;  // frames
     const double left = camerax() + 16, top = cameray() + 12;
-    draw::state().alpha = clamp01((hint_lasts - age) / fades);
+    draw::state().alpha = clamp01((hint_lasts - age) / fade_time);
     if (!pad_mode()) return draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
     draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
     draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));

@@ -200,7 +200,7 @@ void obj_zidoduduru_gamecontroller::watch_houses() {
 
 void obj_zidoduduru_gamecontroller::time_is_out() {
     mode = decided;
-    beat_everybody();
+    beat_all_enemies();
     if (const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> he = statue.as<obj_zidoduduru_singlescreen_vezuroror_parent>()) he->give_up();
     for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
     forget_plans();
@@ -226,8 +226,8 @@ void obj_zidoduduru_gamecontroller::end_step() {
     if (started && daroz && !quits) move_view();
 }
 void obj_zidoduduru_gamecontroller::move_view() {
-    constexpr double follows = 0.18, looks_ahead = 6;  // share of the distance per frame; frames of her movement
-    const double at_her = std::clamp(daroz->myxcenter + looks_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
+    constexpr double view_share = 0.18, frames_ahead = 6;  // share of the distance per frame; frames of her movement
+    const double at_her = std::clamp(daroz->myxcenter + frames_ahead * daroz->hspeed - 320, xorig, xorig + width - 640);
     double goal = at_her;
     if (pan_timer >= 0) {
         pan_timer++;
@@ -235,7 +235,7 @@ void obj_zidoduduru_gamecontroller::move_view() {
         if (back < 0) goal = pan_x;
         if (back >= pans_for) pan_timer = -1;
     }
-    view_x = lerp(view_x, goal, follows);
+    view_x = lerp(view_x, goal, view_share);
     polarity = -polarity;
     world::view().x = std::round(view_x) + round_even(shake * polarity);
     world::view().y = yorig + round_even(shake * polarity / 2);

@@ -82,7 +82,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void spawn(double dx, double dy, Kind, int delay);
     void check_enemies();  // called when an enemy has been beaten
     int living_enemies() const;
-    void beat_everybody();
+    void beat_all_enemies();
     void forget_plans();  // cancels all planned enemies, shouts and delayed calls
     void time_is_out();
 

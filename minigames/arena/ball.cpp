@@ -11,10 +11,10 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr int safe_for = 15, before_landing = 999, fuse = 120;                           // frames
-constexpr double slow = 4, fastest = 64, rolling_friction = 0.125, ball_gravity = 0.65;  // pixels per frame; their change per frame
-constexpr double daroz_factor = 3, others_factor = 1.5, hop_speed = -8;                  // factors of the hitting figure's speed; pixels per frame
-constexpr double left = 40, right = 600, top = 186, bottom = 340;                        // limits of its place, from the arena's corner
+constexpr int safe_for = 15, before_landing = 999, fuse = 120;                                 // frames
+constexpr double slow_speed = 4, fastest = 64, rolling_friction = 0.125, ball_gravity = 0.65;  // pixels per frame; their change per frame
+constexpr double daroz_factor = 3, others_factor = 1.5, hop_speed = -8;                        // factors of the hitting figure's speed; pixels per frame
+constexpr double left = 40, right = 600, top = 186, bottom = 340;                              // limits of its place, from the arena's corner
 }  // namespace
 
 struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
@@ -92,10 +92,10 @@ private:
         friction = rolling_friction;
         if (fakeheight >= 0) {
             fakeheight = 0;
-            fakevspeed = std::abs(hspeed) > slow ? std::max(-speed / 2, -2.0) : 0;
-            if (!std::exchange(has_landed, true)) iframes = 0, fakevspeed = -slow;
+            fakevspeed = std::abs(hspeed) > slow_speed ? std::max(-speed / 2, -2.0) : 0;
+            if (!std::exchange(has_landed, true)) iframes = 0, fakevspeed = -slow_speed;
         }
-        if (speed < slow && fakeheight > -1) canhit = false;
+        if (speed < slow_speed && fakeheight > -1) canhit = false;
     }
 
     void stay_in_field() {

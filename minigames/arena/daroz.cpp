@@ -16,7 +16,7 @@
 namespace {
 
 // Speeds in pixels per frame, and how much they change per frame.
-constexpr double fastest = 12, fastest_down = 9, pull = 1.7, turns_with = 2.6, drag = 1.1;
+constexpr double fastest = 12, fastest_down = 9, acceleration = 1.7, turning = 2.6, braking = 1.1;
 constexpr double spin_push = 4, fastest_spin = 15;
 constexpr double dash_speed = 18;
 constexpr double holds_again = 0.05;  // growth of `accel` per frame
@@ -118,9 +118,9 @@ void obj_zidoduduru_player::be_pulled() {
     const double diagonal = across && down ? 0.8 : 1, most = spin > 0 ? fastest_spin : fastest;
     accel = scr_approach(accel, 1, holds_again);
     const auto pulled = [this](double now, int way, double top) {
-        if (way == 0) return scr_approach(now, 0, drag * accel);
+        if (way == 0) return scr_approach(now, 0, braking * accel);
         const bool turns = now * way < 0;
-        return scr_approach(now, way * top, (turns ? turns_with : pull) * accel);
+        return scr_approach(now, way * top, (turns ? turning : acceleration) * accel);
     };
     hspeed = pulled(hspeed, across, most * diagonal);
     vspeed = pulled(vspeed, down, fastest_down * diagonal);
@@ -194,20 +194,20 @@ void obj_zidoduduru_player::recover() {
 // --- Drawing -----------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_player::choose_picture() {
-    constexpr double spin_pace = 0.5, usual = 0.25, idle = 0.125;
+    constexpr double spin_pace = 0.5, usual_pace = 0.25, idle_pace = 0.125;
     const auto wear = [this](Sprite it, double pace) {
         if (sprite != it) frame = 0;
         sprite = it;
         frame_speed = pace;
     };
     if (dizzy > dizzy_for - 5) wear(spr_zidoduduru_daroz_hurt, 0.5);
-    else if (dizzy > 0) wear(spr_zidoduduru_daroz_dizzy, usual);
+    else if (dizzy > 0) wear(spr_zidoduduru_daroz_dizzy, usual_pace);
     else if (hitactive) wear(spr_zidoduduru_daroz_spin, spin_pace);
     else if (spin > 0) wear(spr_zidoduduru_daroz_afterspin, spin_pace);
     else if (dashcon == dashes) wear(spr_zidoduduru_daroz_dash, spin_pace);
     else if (dashcon == parries) wear(spr_zidoduduru_daroz_parry, spin_pace);
     else if (speed > 1.5) wear(spr_zidoduduru_daroz_walk, 0.1 + speed / 36);
-    else wear(spr_zidoduduru_daroz_idle, idle);
+    else wear(spr_zidoduduru_daroz_idle, idle_pace);
 }
 
 // The sprite is mirrored about her centre while she looks to the left.

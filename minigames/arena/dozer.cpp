@@ -16,12 +16,12 @@
 
 namespace {
 
-constexpr int lands_after = 16;                     // frames
-constexpr double fastest = 3, gains = 0.1;          // pixels per frame, and their growth per frame
-constexpr double rams_at = 64, jumps_back = 40;     // pixels: how close it drives to the statue, and how far it leaps back after the blow
-constexpr double shovel_from = 26, shovel_to = 38;  // pixels in front of its centre
-constexpr double pushes = 10, pushalong = 15;       // how far, and at least how fast, Daroz is thrown back when she dashes into it
-constexpr double back_starts = 18;                  // pixels in front of its centre; further ahead it can't be hit
+constexpr int lands_after = 16;                        // frames
+constexpr double fastest = 3, acceleration = 0.1;      // pixels per frame, and their growth per frame
+constexpr double rams_at = 64, recoil = 40;            // pixels: how close it drives to the statue, and how far it leaps back after the blow
+constexpr double shovel_from = 26, shovel_to = 38;     // pixels in front of its centre
+constexpr double push_distance = 10, push_speed = 15;  // how far, and at least how fast, Daroz is thrown back when she dashes into it
+constexpr double back_starts = 18;                     // pixels in front of its centre; further ahead it can't be hit
 constexpr double mirrored = 6;
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
@@ -46,8 +46,8 @@ void Dozer::create() {
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x - 24 ? -1 : 1;
     alarm[5] = lands_after;
     snd_play(snd_arena_drop, 0.5, 1.2);
-    constexpr int enough = 2;
-    if (game->dozer_count < enough && ++game->dozer_count == enough) game->schedule.shout(more_dozers, 15, 150);
+    constexpr int first_two = 2;
+    if (game->dozer_count < first_two && ++game->dozer_count == first_two) game->schedule.shout(more_dozers, 15, 150);
 }
 
 void Dozer::alarm5() {
@@ -71,12 +71,12 @@ void Dozer::step() {
 void Dozer::drive() {
     const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
     if (!statue) return;
-    dozing_speed = std::min(fastest, dozing_speed + gains);
+    dozing_speed = std::min(fastest, dozing_speed + acceleration);
     if (std::abs(x - statue->x) > rams_at) {
         x = scr_approach(x, statue->x, dozing_speed);
         return;
     }
-    x -= jumps_back * facing;
+    x -= recoil * facing;
     statue->take_hit(facing, damage, knockback);
 }
 
@@ -91,8 +91,8 @@ void Dozer::push_daroz() {
     flash = 10;
     snd_restart(snd_arena_armour);
     if (she->dashcon != obj_zidoduduru_player::dashes) return she->take_hit_unblockable(facing, damage, knockback);
-    she->x += pushes * facing;
-    she->thrown(facing > 0 ? 0 : 180, std::max(-0.75 * she->hspeed * facing, pushalong));
+    she->x += push_distance * facing;
+    she->thrown(facing > 0 ? 0 : 180, std::max(-0.75 * she->hspeed * facing, push_speed));
 }
 
 void Dozer::struck_by_daroz(obj_zidoduduru_player& she) {
@@ -118,7 +118,7 @@ void Dozer::instant_defeat() {
 }
 
 void Dozer::fall_apart() {
-    constexpr double dips = 16;
+    constexpr double rope_dip = 16;
     constexpr int dips_for = 8, rises_for = 24, gone_after = 44;  // frames
     constexpr struct {
         int picture;
@@ -133,7 +133,7 @@ void Dozer::fall_apart() {
     blockable = false;
     flash = 0;
     const Ref<Dozer> self = this;
-    const double low = ropeheight + dips;
+    const double low = ropeheight + rope_dip;
     scr_lerpvar(self, &Dozer::ropeheight, ropeheight, low, dips_for, ease::sine, ease::out);
     scr_script_delayed(self, dips_for, [self, low] { scr_lerpvar(self, &Dozer::ropeheight, low, in_the_air, rises_for, ease::sine, ease::in); });
     scr_doom(self, gone_after);

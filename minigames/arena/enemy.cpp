@@ -16,10 +16,10 @@
 namespace {
 
 constexpr double highest_floor = 200, lowest_floor = 380;
-constexpr int rope_takes = 16;                                       // frames
-constexpr double slowest_flight = 6, loses = 0.925, least_blow = 8;  // pixels per frame; `loses` is a factor per frame
-constexpr int safe_for = 15;                                         // frames after a miss in which no flying figure can hit it
-constexpr double height_tolerance = 40;                              // pixels: with a larger difference in height a flying enemy misses it
+constexpr int rope_takes = 16;                                         // frames
+constexpr double slowest_flight = 6, slowing = 0.925, least_blow = 8;  // pixels per frame; `slowing` is a factor per frame
+constexpr int safe_for = 15;                                           // frames after a miss in which no flying figure can hit it
+constexpr double height_tolerance = 40;                                // pixels: with a larger difference in height a flying enemy misses it
 constexpr Colour rope_brown = rgb(95, 52, 23);
 
 void hit_sound(double pitch = 1) { snd_restart(snd_arena_hit, 1, pitch); }
@@ -180,19 +180,19 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::fly() {
         takes_off();
     }
     state_timer++;
-    speed *= loses;
+    speed *= slowing;
     if (!is_lifted && (speed < slowest_flight || y > cameray() + below_view)) lift_off();
 }
 
 // The enemy sinks a little, then the rope pulls it up.
 void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
-    constexpr double sinks = 32, out_of_sight = -720;
+    constexpr double rope_dip = 32, out_of_sight = -720;
     constexpr int sinks_for = 8, rises_for = 24, gone_after = 60;  // frames
     is_lifted = true;
     canhit = false;
     wear(poses.hurt, 0.5);
     const Ref<obj_zidoduduru_singlescreen_vezuroror_parent> self = this;
-    const double low = ropeheight + sinks;
+    const double low = ropeheight + rope_dip;
     using He = obj_zidoduduru_singlescreen_vezuroror_parent;
     scr_lerpvar(self, &He::ropeheight, ropeheight, low, sinks_for, ease::sine, ease::out);
     scr_script_delayed(self, sinks_for, [self, low] { scr_lerpvar(self, &He::ropeheight, low, out_of_sight, rises_for, ease::sine, ease::in); });
@@ -200,7 +200,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
 }
 
 void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
-    constexpr int puffs = 4, lasts = 10;
+    constexpr int puffs = 4, puff_time = 10;
     for (int i = 0; i < puffs; i++) {
         const Ref<obj_marker> puff = scr_marker(x - 20 + 10 * i, y, spr_zidoduduru_dashdust);
         puff->depth = depth + 1;
@@ -210,7 +210,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
         puff->gravity = 0.5;
         puff->hspeed = -4 + 2 * i + hspeed / 8;
         puff->friction = 0.85;
-        scr_doom(puff, lasts);
+        scr_doom(puff, puff_time);
     }
 }
 

@@ -16,9 +16,9 @@ namespace {
 // Frames of a shot, and of the rest between two.
 constexpr int aims_at = 4, shoots_at = 18, lowers_at = 24, is_done_at = 40, rests_for = 32;
 constexpr int waits_on_rope = 32, patience = 20;  // patience: it waits longer if Daroz is far away
-constexpr double far = 320;
+constexpr double far_from_daroz = 320;
 
-constexpr int wanders = 48;  // pixels from its landing point
+constexpr int farthest_step = 48;  // pixels from its landing point
 constexpr draw::Point muzzle{36, -64};
 constexpr double statue_middle = 80;
 
@@ -63,13 +63,13 @@ private:
     void move() {
         if (!glide(0.125, 6, 2)) return;
         speed = 0;
-        const bool is_alone = state == repositions && std::abs(the_arena()->daroz->x - x) > far;
+        const bool is_alone = state == repositions && std::abs(the_arena()->daroz->x - x) > far_from_daroz;
         begin(shoots, is_alone ? -patience : 0);
     }
 
     void choose_place() {
-        desx = xstart + chance::whole(-wanders, wanders);
-        desy = std::clamp(ystart + chance::whole(-wanders, wanders), the_arena()->yorig + 200, the_arena()->yorig + 384);
+        desx = xstart + chance::whole(-farthest_step, farthest_step);
+        desy = std::clamp(ystart + chance::whole(-farthest_step, farthest_step), the_arena()->yorig + 200, the_arena()->yorig + 384);
         begin(repositions);
     }
 

@@ -15,9 +15,9 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double flies_over = 45;             // pixels from a bullet down to the feet of figures that have its depth
-constexpr double ceiling = 140, beyond = 64;  // pixels below the arena's top, where it bounces; pixels beyond the sides, where it is destroyed
-constexpr double sent_back_at = 16;           // pixels per frame
+constexpr double flies_over = 45;                   // pixels from a bullet down to the feet of figures that have its depth
+constexpr double ceiling = 140, beyond_sides = 64;  // pixels below the arena's top, where it bounces; pixels beyond the sides, where it is destroyed
+constexpr double sent_back_at = 16;                 // pixels per frame
 }  // namespace
 
 struct obj_zidoduduru_parry_effect : Object<obj_zidoduduru_parry_effect, obj_arena_figure> {
@@ -46,7 +46,7 @@ void obj_zidoduduru_singlescreen_hazard::step() {
     depth = force_depth.value_or(game->depth_at(y + flies_over));
     if (stands_still()) return;
     if (y <= game->yorig + ceiling) y = game->yorig + ceiling, vspeed = std::abs(vspeed);
-    if (x < game->xorig - beyond || x > game->xorig + game->width + beyond) return destroy();
+    if (x < game->xorig - beyond_sides || x > game->xorig + game->width + beyond_sides) return destroy();
     if (friendly) return;
     myxcenter = x, myycenter = y;
     const Ref<obj_zidoduduru_player> daroz = game->daroz;
@@ -114,14 +114,14 @@ void obj_zidoduduru_singlescreen_hazard::draw() {
 
 // Marks a bullet outside of the view at the view's edge.
 void obj_zidoduduru_singlescreen_hazard::draw_end() {
-    constexpr double from_edge = 48, unseen = 32, small = 0.5625;
+    constexpr double from_edge = 48, unseen = 32, arrow_scale = 0.5625;
     if (friendly || arena_is_over()) return;
     const double left = camerax(), right = left + camerawidth();
     const int side = x < left - unseen ? -1 : x > right + unseen ? 1 : 0;
     if (side == 0) return;
     const double at_x = side < 0 ? left + from_edge : right - from_edge;
     draw::sprite(spr_zidoduduru_harm_indicator, 0, at_x, y, {0.5 * side, 0.5, 0, colour::black, 0.5});
-    draw::sprite(sprite, 0, at_x, y, {xscale * small, yscale * small, angle});
+    draw::sprite(sprite, 0, at_x, y, {xscale * arrow_scale, yscale * arrow_scale, angle});
 }
 
 obj_zidoduduru_laser_segment::obj_zidoduduru_laser_segment() {

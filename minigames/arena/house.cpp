@@ -102,12 +102,12 @@ void obj_zidoduduru_house_single::move() {
 // --- Destruction ----------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_house_single::meet_giants() {
-    constexpr int halts_her = 2, dashes_on = 10;  // frames
+    constexpr int hit_pause = 2, dashes_on = 10;  // frames
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     const Ref<obj_zidoduduru_player> she = game->daroz;
     if (she && she->hitactive && game->houses_can_be_struck() && touch(*this, *she)) {
         strike();
-        she->lands_hit(halts_her);
+        she->lands_hit(hit_pause);
         if (she->dashcon == obj_zidoduduru_player::dashes) she->dashtimer = std::max(0, she->dashtimer - dashes_on);
     }
     for (const obj_zidoduduru_singlescreen_vezuroror_in_dozer& it : each<obj_zidoduduru_singlescreen_vezuroror_in_dozer>()) {

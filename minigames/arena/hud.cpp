@@ -14,7 +14,7 @@
 #include "pictures/arena.hpp"
 
 namespace {
-constexpr double sinks = 4;  // pixels below the edge of the view
+constexpr double below_edge = 4;
 
 // Returns the hit points of the figure in the centre, from 0 to 1.
 double health_of(const Ref<>& it) {
@@ -59,18 +59,18 @@ obj_zidoduduru_singlescreen_hud_element::obj_zidoduduru_singlescreen_hud_element
 void obj_zidoduduru_singlescreen_hud_element::step() { stands_still(); }
 
 void obj_zidoduduru_singlescreen_hud_element::end_step() {
-    constexpr double gains = 0.02;
+    constexpr double acceleration = 0.02;
     if (arena_is_over()) return;
     timer++;
     const double left = the_arena()->view_left();
     along = lerp(along.value_or(x - left), xoff, cur_movespeed);
     x = left + *along;
-    cur_movespeed = scr_approach(cur_movespeed, movespeed, gains);
+    cur_movespeed = scr_approach(cur_movespeed, movespeed, acceleration);
 }
 
 void obj_zidoduduru_singlescreen_hud_element::draw() {
     if (the_arena()->on_air()) return;  // the host's battle has a display of its own
-    show(std::abs(std::sin(timer * 0.5) * (x - xprevious) * 0.25) - sinks);
+    show(std::abs(std::sin(timer * 0.5) * (x - xprevious) * 0.25) - below_edge);
 }
 
 struct obj_zidoduduru_singlescreen_hud_score : Object<obj_zidoduduru_singlescreen_hud_score, obj_zidoduduru_singlescreen_hud_element> {

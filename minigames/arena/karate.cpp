@@ -37,7 +37,7 @@ void Karate::approach() {
     const obj_zidoduduru_player& she = *game->daroz;
     if (++state_timer == 1) {
         facing = she.myxcenter < x ? -1 : 1;
-        desx = std::clamp(she.myxcenter - beside_her * facing, game->xorig + margin, game->xorig + game->width - margin);
+        desx = std::clamp(she.myxcenter - beside_daroz * facing, game->xorig + margin, game->xorig + game->width - margin);
         desy = std::clamp(she.myycenter + 58 + chance::whole(-24, 24), game->yorig + 200, game->yorig + 384);
         if (distance(x, y, desx, desy) <= close_enough) desx = x, desy = y;
     }
@@ -102,7 +102,7 @@ void Karate::strike() {
     snd_play(snd_arena_hit, 1, 0.75);
     const bool counts = !she->invuln && !she->sends_back();
     she->take_hit(facing, damage, knockback);
-    if (counts) hits_her();
+    if (counts) hits_daroz();
 }
 
 struct obj_zidoduduru_singlescreen_vezuroror_red : Object<obj_zidoduduru_singlescreen_vezuroror_red, obj_zidoduduru_singlescreen_karadarud> {

@@ -16,9 +16,9 @@ struct obj_zidoduduru_singlescreen_karadarud : Object<obj_zidoduduru_singlescree
 
 protected:
     Sprite kick_pose;
-    double reach = 64, beside_her = 40;
+    double reach = 64, beside_daroz = 40;
     void begin(State next) { state = next, state_timer = 0; }
-    virtual void hits_her() {}
+    virtual void hits_daroz() {}
 
 private:
     bool kickactive = false, has_hit = false;

@@ -16,7 +16,7 @@ Kickboxer::obj_zidoduduru_singlescreen_kickboxin_darud() {
     poses = {spr_zidoduduru_kickboxer_idle, spr_zidoduduru_kickboxer_hurt, spr_zidoduduru_kickboxer_hurt, spr_zidoduduru_kickboxer_hurt};
     kick_pose = spr_zidoduduru_kickboxer_kick;
     sprite = poses.idle;
-    reach = 120, beside_her = 90;
+    reach = 120, beside_daroz = 90;
 }
 
 void Kickboxer::create() {
@@ -42,7 +42,7 @@ void Kickboxer::give_up() {
     wear(spr_zidoduduru_kickboxer_gives_up, 0.125);
 }
 
-void Kickboxer::hits_her() {
+void Kickboxer::hits_daroz() {
     if (the_arena()->is_on()) the_arena()->missed();
 }
 
@@ -63,7 +63,7 @@ void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     snd_play(snd_arena_breaks);
     game->mode = obj_zidoduduru_gamecontroller::decided;
     fly_off(poses.hurt, fly_off_speed, away);
-    game->beat_everybody();
+    game->beat_all_enemies();
     game->forget_plans();
     game->over();
 }

@@ -15,7 +15,7 @@ struct obj_zidoduduru_singlescreen_kickboxin_darud : Object<obj_zidoduduru_singl
     void struck_by(obj_arena_flier&) override {}
 
 protected:
-    void hits_her() override;
+    void hits_daroz() override;
     void struck_by_daroz(obj_zidoduduru_player&) override;
     void struck_by_ball(obj_zidoduduru_singlescreen_hazard&) override {}
 

@@ -23,7 +23,7 @@ namespace {
 constexpr int lands_after = 16, begins_after = 24, hurts_for = 20, breaks_for = 40;  // frames
 constexpr double slows_at = 120, panics_at = 210;                                    // values of `charge`, before the first hit
 constexpr double muzzle = 136, source = 116, ball_goal = 76;                         // pixels to the right of its position
-constexpr double thrown = 32, thrown_at_last = 24;                                   // pixels per frame
+constexpr double throw_speed = 32, last_throw_speed = 24;                            // pixels per frame
 
 // For each stage of damage: the sprite while it charges, and the heights of the beam, of the displayed charge, and of the area that chips fly out of.
 constexpr struct {
@@ -183,7 +183,7 @@ void Machine::struck_by_daroz(obj_zidoduduru_player& she) {
     game->shakes(8);
     snd_stop(snd_arena_charge);
     snd_play(snd_arena_lands);
-    she.thrown(0, thrown);
+    she.thrown(0, throw_speed);
 }
 
 void Machine::be_destroyed(obj_zidoduduru_player& she) {
@@ -193,14 +193,14 @@ void Machine::be_destroyed(obj_zidoduduru_player& she) {
     wear(spr_zidoduduru_spamcannon, 0);
     frame = 3;
     game->score_change(value);
-    game->beat_everybody();
+    game->beat_all_enemies();
     game->forget_plans();
     game->resolve_this = true;
-    game->ending_type = game->machine_hit;  // beat_everybody() may have begun the last ending: check_enemies() begins it again
+    game->ending_type = game->machine_hit;  // beat_all_enemies() may have begun the last ending: check_enemies() begins it again
     game->loss_counter = 0;
     snd_stop(snd_arena_charge);
     snd_play(snd_arena_breaks);
-    she.thrown(0, thrown_at_last);
+    she.thrown(0, last_throw_speed);
     game->enemy_count = 1;
     game->check_enemies();
     mus_fade(global::currentsong[1], 60);

@@ -11,12 +11,12 @@
 
 namespace {
 
-constexpr double beside_statue = 100, lowest = 35;  // pixels from the statue
+constexpr double beside_statue = 100, farthest_below = 35;  // pixels from the statue
 constexpr int scatter = 24;
 
 // Frames of an attack.
 constexpr int flashes_at = 1, winds_back_at = 11, kicks_at = 20;
-constexpr double winds_back = 12, kicks = 20;  // pixels per frame
+constexpr double wind_back_speed = 12, kick_speed = 20;  // pixels per frame
 constexpr int flash_lasts = 10;
 
 // The start of an attack's timer: minus the frames for which the enemy waits first. Usually these are 4. In a rush of 0 or more, they are 12 at
@@ -73,7 +73,7 @@ private:
         if (++state_timer < 1) return;
         const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
         if (state_timer == 1) {
-            desy = std::min(desy, statue.y + lowest);
+            desy = std::min(desy, statue.y + farthest_below);
             desx = statue.x - facing * beside_statue + chance::whole(-scatter, scatter);
             return;
         }
@@ -92,20 +92,20 @@ private:
     }
 
     void attack(const obj_zidoduduru_statue& statue) {
-        constexpr double touches = 20;
+        constexpr double kick_reach = 20;
         if (flash > 0) flash--;
         state_timer++;
         if (state_timer == flashes_at) announce_kick();
-        if (state_timer == winds_back_at) hspeed = -winds_back * facing, fric_var = 1.55;
+        if (state_timer == winds_back_at) hspeed = -wind_back_speed * facing, fric_var = 1.55;
         if (state_timer == kicks_at) {
             flash = 0;
             kickactive = true;
             hit_list.clear();
             wear(poses.spin, 0.5);
-            hspeed = kicks * facing;
+            hspeed = kick_speed * facing;
             fric_var = 0.35;
         }
-        if (!kickactive || std::abs(x - statue.x) > touches) return;
+        if (!kickactive || std::abs(x - statue.x) > kick_reach) return;
         kick();
         kickactive = false;
         fric_var = temper.slide_friction;

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr int at_rest = 2;  // picture
-constexpr double leans = 12, keeps_up = 0.25;
+constexpr double lean = 12, share_per_frame = 0.25;
 constexpr Colour shade = rgb(190, 190, 200);  // it is dark behind the stage
 }  // namespace
 
@@ -29,10 +29,10 @@ void obj_zidoduduru_rovaandduzazi::step() {
     if (!game || !game->daroz || !game->started || stands_still()) return;
     const double before = x;
     targx = (game->daroz->x + game->xorig + game->width / 2) / 2;
-    targy = game->yorig + 65 + (game->daroz->y - game->yorig - 220) / 8 + leans * (down_h() - up_h());
-    x = lerp(x, targx, keeps_up);
-    y = lerp(y, targy, keeps_up);
-    heave_to = lerp(heave_to, leans * (right_h() - left_h()), keeps_up);
+    targy = game->yorig + 65 + (game->daroz->y - game->yorig - 220) / 8 + lean * (down_h() - up_h());
+    x = lerp(x, targx, share_per_frame);
+    y = lerp(y, targy, share_per_frame);
+    heave_to = lerp(heave_to, lean * (right_h() - left_h()), share_per_frame);
     const double pace = x - before;
     frame = at_rest + (pace >= 7) + (pace >= 4) - (pace <= -4) - (pace <= -7);
 }
@@ -56,6 +56,6 @@ void obj_zidoduduru_rovaandduzazi::draw() {
 }
 
 draw::Point obj_zidoduduru_rovaandduzazi::rope_end() const {
-    constexpr double swings = 8;  // pixels per picture
-    return {x + heave_to - swings * (frame - at_rest), y + 30};
+    constexpr double swing_a_picture = 8;
+    return {x + heave_to - swing_a_picture * (frame - at_rest), y + 30};
 }

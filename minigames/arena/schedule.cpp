@@ -4,9 +4,9 @@
 
 void Schedule::plan_enemy(Kind kind, double x, double y, int in) { coming.push_back({kind, x, y, in}); }
 
-void Schedule::shout(const Text& text, int in, int lasts, bool skippable) {
-    if (in > 0) words.push_back({text, in, lasts, skippable});
-    else scr_darudshouter(text(), lasts, skippable);
+void Schedule::shout(const Text& text, int in, int shown_for, bool skippable) {
+    if (in > 0) words.push_back({text, in, shown_for, skippable});
+    else scr_darudshouter(text(), shown_for, skippable);
 }
 
 void Schedule::frame(bool is_full) {
@@ -16,7 +16,7 @@ void Schedule::frame(bool is_full) {
         now.push_back(it);
         return true;
     });
-    for (const Words& it : now) scr_darudshouter(it.text(), it.lasts, it.skippable);
+    for (const Words& it : now) scr_darudshouter(it.text(), it.shown_for, it.skippable);
 
     if (is_full && std::ranges::any_of(coming, [](const Coming& it) { return it.in <= 1; })) return;
     std::vector<Coming> arrived;

@@ -9,7 +9,7 @@ using Kind = Type& (*)();  // &type_of<obj_...>
 class Schedule {
 public:
     void plan_enemy(Kind, double x, double y, int in);  // frames
-    void shout(const Text&, int in, int lasts, bool skippable = true);
+    void shout(const Text&, int in, int shown_for, bool skippable = true);
     void frame(bool is_full);  // true: an enemy that is due waits, and so do all later ones
 
     void forget_enemies() { coming.clear(); }
@@ -24,7 +24,7 @@ private:
     };
     struct Words {
         Text text;
-        int in, lasts;
+        int in, shown_for;
         bool skippable;
     };
     std::vector<Coming> coming;

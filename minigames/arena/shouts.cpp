@@ -99,11 +99,11 @@ void obj_ch3_darudshouter::destroyed() {
 }
 
 void obj_ch3_darudshouter::draw() {
-    constexpr double words_x = 142, dancer_x = 100, dancer_y = 120, lower = 310;  // places in the view
+    constexpr double words_x = 142, dancer_x = 100, dancer_y = 120, to_lower_row = 310;  // places in the view
     if (!d || !d->writer) return;
     d->writer->writingx = camerax() + words_x;
     animindex += 0.25;
     pal_swap_set(spr_darud_palette, 1);
-    draw::sprite(spr_darud_dance_cabbage_small, animindex, camerax() + dancer_x, cameray() + dancer_y + lower * side, {2, 2});
+    draw::sprite(spr_darud_dance_cabbage_small, animindex, camerax() + dancer_x, cameray() + dancer_y + to_lower_row * side, {2, 2});
     pal_swap_reset();
 }

@@ -14,20 +14,20 @@
 #include "sounds/things.hpp"
 
 namespace {
-constexpr double repairs = 3;  // hit points
+constexpr double hp_a_spark = 3;
 double flicker() { return std::fmod(global::time, 3); }
 }  // namespace
 
 // --- A hit ------------------------------------------------------------------------------------------------------------------------------------
 
 Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth) {
-    constexpr int lasts = 4;  // frames
+    constexpr int flash_time = 4;  // frames
     const Ref<obj_marker> it = scr_marker(round_even((one.x + other.x) / 2), round_even((one.y + other.y) / 2), spr_zidoduduru_hit);
     it->depth = depth - 100;
-    scr_lerpvar(it, &Instance::xscale, size, 1, lasts);
-    scr_lerpvar(it, &Instance::yscale, size, 1, lasts);
+    scr_lerpvar(it, &Instance::xscale, size, 1, flash_time);
+    scr_lerpvar(it, &Instance::yscale, size, 1, flash_time);
     it->xscale = it->yscale = size;
-    scr_doom(it, lasts);
+    scr_doom(it, flash_time);
     return it;
 }
 
@@ -61,19 +61,19 @@ void obj_zidoduduru_repair_spark::step() {
 }
 
 void obj_zidoduduru_repair_spark::arrive() {
-    constexpr int lasts = 8;
+    constexpr int flight_time = 8;
     for (const Colour tint : {colour::yellow, colour::lime}) {
         const Ref<obj_marker> burst = scr_marker(x, y, spr_zidoduduru_repair_burst);
         burst->depth = depth - 100;
         burst->colour = tint;
-        scr_lerpvar(burst, &Instance::xscale, 3, 0, lasts);
-        scr_lerpvar(burst, &Instance::yscale, 3, 0, lasts);
-        scr_lerpvar(burst, &Instance::angle, 0, 180, lasts);
-        if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, lasts / 2);
-        scr_doom(burst, lasts);
+        scr_lerpvar(burst, &Instance::xscale, 3, 0, flight_time);
+        scr_lerpvar(burst, &Instance::yscale, 3, 0, flight_time);
+        scr_lerpvar(burst, &Instance::angle, 0, 180, flight_time);
+        if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, flight_time / 2);
+        scr_doom(burst, flight_time);
     }
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>(); statue && statue->hp > 0) {  // a fallen statue can't be repaired
-        if (statue->hp < statue->maxhp) statue->hp = scr_approach(statue->hp, statue->maxhp, repairs);
+        if (statue->hp < statue->maxhp) statue->hp = scr_approach(statue->hp, statue->maxhp, hp_a_spark);
         else the_arena()->score_change(1);
         statue->healflash = 5;
         snd_play(snd_house_repair, 1, 2);
@@ -91,20 +91,20 @@ void obj_zidoduduru_repair_spark::draw() {
 // --- The ball -------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_singlescreen_annoying_object::create() {
-    constexpr double above = 1320;
+    constexpr double anchor_height = 1320;
     const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
     sprite = spr_zidoduduru_wrecking_ball;
     frame_speed = 0.25;
     xscale = yscale = 2;
-    anchor_x = statue->x, anchor_y = statue->y - above;
+    anchor_x = statue->x, anchor_y = statue->y - anchor_height;
     snd_play(snd_swing, 1, 0.75);
 }
 
 void obj_zidoduduru_singlescreen_annoying_object::step() {
-    constexpr double rope = 1200, turns = 0.75, straight_down = 270, near_enough = 2, gone_at = 354;  // pixels, degrees
-    swing += turns;
-    x = anchor_x + x_towards(rope, swing);
-    y = anchor_y + y_towards(rope, swing);
+    constexpr double rope_length = 1200, turning = 0.75, straight_down = 270, near_enough = 2, gone_at = 354;  // pixels, degrees
+    swing += turning;
+    x = anchor_x + x_towards(rope_length, swing);
+    y = anchor_y + y_towards(rope_length, swing);
     angle = direction_to(x, y, anchor_x, anchor_y) - 90;
     scr_afterimagefast(this);
     if (!DESTROY && std::abs(swing - straight_down) <= near_enough) {

@@ -66,12 +66,12 @@ void obj_zidoduduru_statue::step() {
 }
 
 void obj_zidoduduru_statue::come_apart() {
-    constexpr double flattens = 0.025;
+    constexpr double flattening = 0.025;
     the_arena()->shakes(8);
     flash = flashes_for;
     shake = 4;
-    xscale = scr_approach(xscale, 3, flattens);
-    yscale = scr_approach(yscale, 0, flattens);
+    xscale = scr_approach(xscale, 3, flattening);
+    yscale = scr_approach(yscale, 0, flattening);
     if (static_cast<int>(global::time) % 3 != 0) return;
     const Ref<obj_animation> blast = scr_dark_animation(x + chance::between(-58, 58), y - chance::whole(0, 120), spr_realisticexplosion, 1);
     blast->depth = depth - 1;
@@ -114,7 +114,7 @@ void obj_zidoduduru_duzazi_tower::breaks() {
         game->mode = obj_zidoduduru_gamecontroller::decided;
         alarm[0] = tower_hurts_after;
     }
-    game->beat_everybody();
+    game->beat_all_enemies();
     for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
     for (int i = 0; i < 3; i++) game->missed();
     game->over();

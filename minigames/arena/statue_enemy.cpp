@@ -17,8 +17,8 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr int cools_for = 20;      // frames
-constexpr double throws_her = 32;  // pixels per frame
+constexpr int cools_for = 20;       // frames
+constexpr double throw_speed = 32;  // pixels per frame
 constexpr Chips gold{.sprite = spr_zidoduduru_statue_chip, .least = 2, .most = 6, .outer = 80, .high = 159, .immune = true};
 constexpr Chips rubble{.sprite = spr_zidoduduru_statue_chip, .least = 3, .most = 8, .outer = 80, .high = 159, .immune = true};
 }  // namespace
@@ -52,12 +52,12 @@ void obj_zidoduduru_statue_enemy::be_hit(obj_zidoduduru_player& she) {
     throw_chips(*this, gold);
     snd_restart(snd_arena_hit, 1, 0.9);
     she.lands_hit();
-    she.thrown(direction_to(x, y, she.myxcenter, she.floor_y()), throws_her);
+    she.thrown(direction_to(x, y, she.myxcenter, she.floor_y()), throw_speed);
     if (--hp > 0) return;
     snd_play(snd_arena_breaks, 1, 0.5);
     const bool in_time = game->time_timer > 0;
     game->mode = obj_zidoduduru_gamecontroller::decided;
-    game->beat_everybody();
+    game->beat_all_enemies();
     for (obj_zidoduduru_singlescreen_hazard& it : each<obj_zidoduduru_singlescreen_hazard>()) it.bounce_off();
     game->forget_plans();
     if (in_time) game->over();

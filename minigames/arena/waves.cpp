@@ -93,11 +93,11 @@ void all_kinds(Game& game) {
 
 void twelve_gunners(Game& game) {
     constexpr Text so_many{"* Oh no! So many Daruds balls! Who is responsible for this madness!?", "arena_wave_6"};
-    constexpr int later = 150, further_out = 100;
+    constexpr int second_after = 150, further_out = 100;
     game.schedule.shout(so_many, 50, 150);
     for (const auto& [dx, dy, in] : six_gunners) {
         game.spawn(dx, dy, gun, in);
-        game.spawn(dx + (dx > 0 ? further_out : -further_out), dy, gun, in + later);
+        game.spawn(dx + (dx > 0 ? further_out : -further_out), dy, gun, in + second_after);
     }
 }
 
@@ -111,7 +111,7 @@ void eye_of_houses(Game& game) {
 void worst_hater(Game& game) {
     constexpr struct {
         Text text;
-        int in, lasts;
+        int in, shown_for;
     } words[] = {{{"* Oh no!!! In paper mache!!! It's my worst hater!!!", "arena_wave_8_1"}, 0, 140},
                  {{"* He's charging a big shot!!! Hit him to reset the charge!!!", "arena_wave_8_2"}, 140, 141},
                  {{"* Look how small and disgusting his nose is!!! Yuck!!!", "arena_wave_8_3"}, 280, 141},
@@ -121,7 +121,7 @@ void worst_hater(Game& game) {
         double dy;
         int in;
     } dozers[] = {{-50, 180}, {50, 480}, {-50, 780}, {50, 980}, {0, 1180}, {0, 1380}, {0, 1580}, {35, 1780}, {-35, 1980}, {35, 2180}, {35, 2380}, {0, 2580}};
-    for (const auto& [text, in, lasts] : words) game.schedule.shout(text, in, lasts);
+    for (const auto& [text, in, shown_for] : words) game.schedule.shout(text, in, shown_for);
     scr_script_delayed(game, 20, [&game] { game.pan(game.xorig + game.width / 2 - 480, 50); });
     game.spawn(-520, 20, laser, 90);
     for (const auto& [dy, in] : dozers) game.spawn(520, dy, dozer, in);
@@ -152,8 +152,8 @@ constexpr void (*waves[])(Game&) = {first_ones, gunners, ring_of_houses, first_d
 // --- Order of the waves ---------------------------------------------------------------------------------------------------------------------
 
 void Game::start_waves() {
-    constexpr double gets_worse = 1.0 / 600;
-    if (rush_modifier > -1) rush_modifier = std::min(1.0, rush_modifier + gets_worse);
+    constexpr double rush_growth = 1.0 / 600;
+    if (rush_modifier > -1) rush_modifier = std::min(1.0, rush_modifier + rush_growth);
     if (wave_offset < 0) wave_offset++;
     if (mode != protect_statue) return;
     if (next_wave_in > 0) next_wave_in--;
@@ -182,7 +182,7 @@ void Game::check_enemies() {
     if (enemy_count <= 0 && next_wave_in < 0 && ending_type != all_beaten) next_wave_in = next_wave_after;
 }
 
-void Game::beat_everybody() {
+void Game::beat_all_enemies() {
     for (obj_zidoduduru_singlescreen_vezuroror_parent& it : each<obj_zidoduduru_singlescreen_vezuroror_parent>())
         if (Ref<>(it) != statue) it.instant_defeat();
 }
@@ -225,7 +225,7 @@ bool Game::house_falls() {
 void Game::last_words() {
     constexpr struct {
         Text text;
-        int in, lasts;
+        int in, shown_for;
         bool skippable;
     } words[] = {{{"* WOW! YOU GUYS BEAT THEM ALL!!! I CAN'T BELIEVE IT!", "arena_all_beaten_1"}, 80, 82, true},
                  {{"* I'M GOING TO GIVE YOU GUYS A MASSIVE BONUS AFTER THIS!", "arena_all_beaten_2"}, 160, 82, true},
@@ -233,11 +233,11 @@ void Game::last_words() {
                  {{"* WHAT THE HECK!?!?!?", "arena_all_beaten_4"}, 350, 60, true}};
     constexpr int creaks_at = 294, ball_comes_at = 410, for_good = 9999;
     ending_type = all_beaten;
-    beat_everybody();
+    beat_all_enemies();
     forget_plans();
     next_wave_in = -1;
     mus_fade(global::currentsong[1], 60);
-    for (const auto& [text, in, lasts, skippable] : words) schedule.shout(text, in, lasts, skippable);
+    for (const auto& [text, in, shown_for, skippable] : words) schedule.shout(text, in, shown_for, skippable);
     snd_play_delay(this, snd_arena_drop, creaks_at);
     scr_script_delayed(this, ball_comes_at, [this] {
         make<obj_zidoduduru_singlescreen_annoying_object>();

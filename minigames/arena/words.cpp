@@ -8,7 +8,7 @@
 #include "minigames/arena/arena.hpp"
 
 namespace {
-constexpr double apart = 20;
+constexpr double letter_width = 20;
 constexpr int before_bonus = 15;  // frames
 constexpr draw::Point bonus_place{-30, -55};
 }  // namespace
@@ -35,9 +35,9 @@ struct obj_zidoduduru_perfect_chain_letter : Object<obj_zidoduduru_perfect_chain
     }
 
     void draw() override {
-        constexpr double hops = 48, wobbles = 6;  // pixels, degrees
-        const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hops + rise;
-        const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobbles};
+        constexpr double hop_height = 48, wobble = 6;
+        const double left = camerax() + display_x, top = cameray() + display_y - std::sin(hop) * hop_height + rise;
+        const draw::TextLook look{.xscale = 1, .yscale = yscale, .angle = std::sin(global::time * 0.1) * wobble};
         const draw::Keep keep;
         scr_loc_set_draw_font("8bit");
         draw::state().align = draw::Align::centre;
@@ -74,12 +74,12 @@ void obj_zidoduduru_perfect_chain::step() {
     const auto at = static_cast<std::size_t>(timer++);
     const auto next_of = [&](const Letters& word, double dy) {
         const double middle = (static_cast<double>(word.size()) + 1) / 2;
-        if (at < word.size()) write(word[at], (timer - middle) * apart, dy);
+        if (at < word.size()) write(word[at], (timer - middle) * letter_width, dy);
     };
-    next_of(letters1, -apart);
+    next_of(letters1, -letter_width);
     next_of(letters2, 0);
     const int digit = timer - static_cast<int>(std::max(letters1.size(), letters2.size())) - before_bonus;
     if (digit < 0) return;
-    write(bonus[static_cast<std::size_t>(digit)], bonus_place.x + digit * apart, bonus_place.y);
+    write(bonus[static_cast<std::size_t>(digit)], bonus_place.x + digit * letter_width, bonus_place.y);
     if (digit + 1 == static_cast<int>(bonus.size())) destroy();
 }

@@ -122,11 +122,11 @@ double obj_rhythmgame_spotlights::meets_floor(double from_x, double from_y, doub
 static void mirror(const Instance& it) {
     const draw::Keep keep;
     draw::state().blend = {draw::Factor::target_alpha, draw::Factor::one, draw::Factor::zero, draw::Factor::one};  // within the mask
-    constexpr double below_feet = 6, row = 2, apart = 4, longest = 15;                                             // pixels; rows
+    constexpr double below_feet = 6, row = 2, pixels_a_row = 4, most_rows = 15;                                    // pixels; rows
     const double wide = draw::sprite_width(it.sprite), tall = draw::sprite_height(it.sprite), left = it.x - draw::sprite_xorigin(it.sprite) * it.xscale;
-    const double rows = std::min(longest, tall / apart);
+    const double rows = std::min(most_rows, tall / pixels_a_row);
     for (int i = 0; i < rows; i++)
-        draw::sprite_part(it.sprite, it.frame, {0, tall - 1 - apart * i, wide, 1}, left, it.y + it.height() - below_feet + apart * i,
+        draw::sprite_part(it.sprite, it.frame, {0, tall - 1 - pixels_a_row * i, wide, 1}, left, it.y + it.height() - below_feet + pixels_a_row * i,
                           {it.xscale, row, 0, merge_colour(rgb(90, 100, 140), colour::black, i / rows)});
 }
 

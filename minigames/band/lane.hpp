@@ -54,8 +54,8 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
     void scr_rhythmgame_draw_chart(double speed, double middle);    // also detects missed notes
     double scr_rhythmgame_damage_flash(bool blinks = false) const;  // 0 to 1
 
-    static constexpr double half_width = 40, above = 200, below = 50;  // pixels around the hit line
-    static constexpr double late = 0.12;                               // seconds after which a note has passed
+    static constexpr double half_width = 40, above_line = 200, below_line = 50;  // pixels around the hit line
+    static constexpr double late = 0.12;                                         // seconds after which a note has passed
 
 protected:
     void remember_last_scores();

@@ -37,7 +37,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw(double speed, double middle) {
 
 void obj_rhythmgame_lane::scr_rhythmgame_draw_backing(double speed, double middle) const {
     const draw::Keep keep;
-    const double left = middle - half_width, right = middle + half_width, top = bottomy - above, bottom = bottomy + below;
+    const double left = middle - half_width, right = middle + half_width, top = bottomy - above_line, bottom = bottomy + below_line;
     draw::state().alpha = 0.75;
     bar(left, top, right, bottom, colour::black);
     draw::state().alpha = 1;
@@ -64,7 +64,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_border(double middle) const {
     draw::sprite(scr_loc_get_sprite(labels[instrument]), 0, middle - label_x[instrument], bottomy - 230, {.colour = colour});
     draw::state().colour = colour;
     for (const double edge : {0, 1})
-        draw::rectangle(middle - half_width - edge, bottomy - above - edge, middle + half_width + edge, bottomy + below + edge, true);
+        draw::rectangle(middle - half_width - edge, bottomy - above_line - edge, middle + half_width + edge, bottomy + below_line + edge, true);
 }
 
 void obj_rhythmgame_lane::scr_rhythmgame_draw_combo(double middle) const {
@@ -237,7 +237,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_chart(double speed, double middle)
     draw::state().colour = colour::white;
     if (instrument == part::vocals) draw_sung(middle);
     else draw_hits(middle);
-    const draw::Within lane(middle - half_width, bottomy - above, middle + half_width, bottomy + below);
+    const draw::Within lane(middle - half_width, bottomy - above_line, middle + half_width, bottomy + below_line);
     draw_notes(speed, middle);
     draw_held(speed, middle);
 }

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <utility>
 
-static constexpr double stutter = 0.05, far = 0.5;      // seconds; jumps up to `stutter` are normal, those from `far` on intended
-static constexpr int still_for = 20, smoothed_for = 6;  // frames
+static constexpr double usual_jump = 0.05, intended_jump = 0.5;  // seconds
+static constexpr int still_for = 20, smoothed_for = 6;           // frames
 
 bool SongClock::has_broken_off(bool is_playing) const { return !losing && !song_done && !paused && !is_playing && trackpos < track_length - end_margin; }
 
@@ -16,7 +16,7 @@ void SongClock::check_for_jumps(double position) {
     const bool stands_still = jump <= 0 || is_stuck;
     if (!losing && !paused && stands_still && trackpos < track_length - end_margin) {
         if (++safety_timer >= still_for) safety_mode = true;
-    } else if (!paused && !losing && !slows_down && jump > stutter && jump < far) {
+    } else if (!paused && !losing && !slows_down && jump > usual_jump && jump < intended_jump) {
         if (smooth_timer == 0) {
             smooth_timer = smoothed_for;
             safety_mode = true;

@@ -93,7 +93,7 @@ void obj_rhythmgame::add_soundcheck_events(const Ref<Performer>& rova, const Ref
 
 void obj_rhythmgame::add_host_battle_events(const Ref<Performer>& duzazi) const {
     drums->auto_play = 1;
-    constexpr double last_word = 158.92, breath = 162.16, again = 165.4;
+    constexpr double last_word = 158.92, breath_at = 162.16, sings_again = 165.4;
     if (chart_start > last_word || chart_end < last_word) return;
     const auto sings = [&](double time, Sprite mid, Sprite idle) {
         scr_music_event_add(time, duzazi, &Performer::mid, mid);
@@ -102,9 +102,9 @@ void obj_rhythmgame::add_host_battle_events(const Ref<Performer>& duzazi) const 
     sings(last_word, spr_duzazi_sing_loud, spr_duzazi_sing_clap);
     scr_music_event_add(last_word, duzazi, &Performer::animspeed, 2);
     pose(last_word, duzazi, spr_duzazi_sing_loud);
-    pose(breath, duzazi, spr_duzazi_sing_clap);
-    scr_music_event_add(breath, duzazi, &Performer::shakeamt, 10);
-    scr_music_event_add(breath, duzazi, &Performer::animspeed, 1);
-    sings(again, duzazi->mid, duzazi->idle);
-    pose(again, duzazi, spr_duzazi_rock_1);
+    pose(breath_at, duzazi, spr_duzazi_sing_clap);
+    scr_music_event_add(breath_at, duzazi, &Performer::shakeamt, 10);
+    scr_music_event_add(breath_at, duzazi, &Performer::animspeed, 1);
+    sings(sings_again, duzazi->mid, duzazi->idle);
+    pose(sings_again, duzazi, spr_duzazi_rock_1);
 }

@@ -205,7 +205,7 @@ void obj_rhythmgame::draw_mute(double middle, const obj_rhythmgame_lane& lane, b
     const draw::Keep keep;
     draw::state().blend = draw::blend::subtract;
     draw::state().colour = merge_colour(colour::grey, colour::black, clamp01(lane.fade));
-    draw::rectangle(middle - half_width, lane.bottomy - above, middle + half_width, lane.bottomy + below);
+    draw::rectangle(middle - half_width, lane.bottomy - above_line, middle + half_width, lane.bottomy + below_line);
     draw::state().blend = draw::blend::normal;
     if (icon && (lane.fade <= 0 || std::fmod(lane.fade, 0.25) > 0.125))
         draw::sprite(spr_rhythmgame_mute, 0, middle, lane.bottomy - 75, {2, 2, 0, merge_colour(colour::black, colour::white, lane.brightness)});

@@ -5,10 +5,10 @@
 
 void obj_rhythmgame::next_tutorial_step() {
     if (!tutorial_ready) return;
-    constexpr int takes[] = {0, 20, 60, 20, 60, 30, 60, 20, 0};  // frames
+    constexpr int step_time[] = {0, 20, 60, 20, 60, 30, 60, 20, 0};  // frames
     tutorial++;
     tutorial_ready = false;
-    alarm[0] = takes[tutorial];
+    alarm[0] = step_time[tutorial];
     switch (tutorial) {
         case tutorial_step::how_to_play:
             timer = 0;

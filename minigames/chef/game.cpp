@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int second = 30;            // frames
+constexpr int frames_a_second = 30;
 constexpr double first_points = 200;  // half of the goal, so the popularity begins at 50%
 constexpr double forgets_faster = 0.002, forgets_at_most = 0.15;
 
@@ -33,7 +33,7 @@ bool all_guests_are_fed() {
         if (!it.leaving) return false;
     return true;
 }
-bool somebody_is_fed() {
+bool any_guest_is_fed() {
     if (!exists<obj_chefs_customer>()) return true;
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())
         if (it.leaving) return true;
@@ -67,12 +67,12 @@ void obj_chefs_game::alarm0() {
     if (depletionrate < forgets_at_most - tolerance) depletionrate += forgets_faster;
     if (gameover) return;
     timer--;
-    alarm[0] = second;
+    alarm[0] = frames_a_second;
     if (timer <= 0 && !exists<obj_gameover_minigame>()) time_out();
 }
 
 bool obj_chefs_game::about_villains() const { return microgame == kitchen::defeat_guests || microgame == kitchen::dodge_and_fight; }
-bool obj_chefs_game::about_the_host() const { return microgame == kitchen::feed_the_host || microgame == kitchen::feed_him_more; }
+bool obj_chefs_game::about_the_host() const { return microgame == kitchen::feed_the_host || microgame == kitchen::feed_host_more; }
 
 void obj_chefs_game::time_out() {
     gameover = true;
@@ -132,7 +132,7 @@ void obj_chefs_game::step() {
     if (microgame == kitchen::full_game && gameover && !rank_set) decide_rank();
     if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // exists if the player quits
         if (about_villains() || about_the_host()) {
-            if (win == 0 && (about_villains() ? !exists<obj_chefs_evilguest>() : somebody_is_fed())) finish(1);
+            if (win == 0 && (about_villains() ? !exists<obj_chefs_evilguest>() : any_guest_is_fed())) finish(1);
         } else {
             follow_popularity();
             if (gameover && win < 0) return;

@@ -11,7 +11,7 @@
 #include "minigames/chef/lasers.hpp"
 
 namespace kitchen {
-enum Game { full_game, dodge_fire, defeat_guests, dodge_and_fight, feed_the_host, feed_him_more, dodge_a_little };
+enum Game { full_game, dodge_fire, defeat_guests, dodge_and_fight, feed_the_host, feed_host_more, dodge_a_little };
 }
 void scr_chefs_start(int microgame);  // does nothing while a game runs
 void scr_chefs_end();

@@ -58,11 +58,11 @@ void obj_chef_laser_easteregg2::draw_behind_wall() {
 }
 
 void LaserShow::step(bool wanted) {
-    constexpr int lasts = 91;
+    constexpr int over_at = 91;
     if (!begun && wanted && global::flag[flag_kitchen_lasers] == 0) begun = true;
-    if (!begun || timer >= lasts) return;
+    if (!begun || timer >= over_at) return;
     global::flag[flag_kitchen_lasers] = 1;
-    if (++timer < lasts && timer % 5 != 0) make<obj_chef_laser_easteregg1>(0, 54 + chance::between(0, 100));
+    if (++timer < over_at && timer % 5 != 0) make<obj_chef_laser_easteregg1>(0, 54 + chance::between(0, 100));
 }
 
 void LaserShow::draw() {

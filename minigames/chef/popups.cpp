@@ -108,12 +108,12 @@ void obj_chefs_coinvfx::alarm0() {
 }
 
 void obj_chefs_coinvfx::step() {
-    constexpr double score_x = 500, score_y = 20, flies = 16;
+    constexpr double score_x = 500, score_y = 20, flight_speed = 16;
     if (!goto_score) return;
     gravity = 0;
-    move_towards(score_x, score_y, flies);
+    move_towards(score_x, score_y, flight_speed);
     if (y <= 48) depth = layer::letters - 15;
-    if (std::hypot(x - score_x, y - score_y) <= flies) destroy();
+    if (std::hypot(x - score_x, y - score_y) <= flight_speed) destroy();
 }
 
 void obj_chefs_coinvfx::destroyed() {

@@ -36,7 +36,7 @@ void obj_chefs_spawner::alarm0() {
 }
 
 void obj_chefs_spawner::puff() {
-    constexpr int turns = 17, begins_to_shrink = 3, shrinks = 16;  // frames
+    constexpr int turn_time = 17, begins_to_shrink = 3, shrink_time = 16;  // frames
     for (int i = 0; i < 7; i++) {
         const Ref<obj_afterimage> smoke = scr_afterimage(this);
         smoke->sprite = spr_launchsmoke;
@@ -48,10 +48,10 @@ void obj_chefs_spawner::puff() {
         smoke->alpha = 0.8;
         smoke->xscale = smoke->yscale = 1;
         const double angle = chance::between(0, 360);
-        scr_lerpvar(smoke, &Instance::angle, angle, angle + 30, turns, ease::quad, ease::in);
+        scr_lerpvar(smoke, &Instance::angle, angle, angle + 30, turn_time, ease::quad, ease::in);
         scr_script_delayed(smoke, begins_to_shrink, [smoke] {
-            scr_lerpvar(smoke, &Instance::xscale, 1, 0, shrinks, ease::quad, ease::in);
-            scr_lerpvar(smoke, &Instance::yscale, 1, 0, shrinks, ease::quad, ease::in);
+            scr_lerpvar(smoke, &Instance::xscale, 1, 0, shrink_time, ease::quad, ease::in);
+            scr_lerpvar(smoke, &Instance::yscale, 1, 0, shrink_time, ease::quad, ease::in);
         });
     }
 }

@@ -20,8 +20,8 @@ namespace {
 constexpr double left_stove = 140, right_stove = 540, stoves_y = 200;
 constexpr int lead_in = 60;  // frames by which the clock, the spawners and the guests of the full game begin later
 
-void no_guests() { destroy_all<obj_chefs_customer_spawner>(); }
-void nobody_at_the_stoves() {
+void remove_guest_spawners() { destroy_all<obj_chefs_customer_spawner>(); }
+void remove_other_cooks() {
     destroy_all<obj_chefs_daroz>();
     destroy_all<obj_chefs_duzazi>();
 }
@@ -55,8 +55,8 @@ void dodge_fire(bool easy) {
         it.side = side;
         side = -1;
     }
-    no_guests();
-    nobody_at_the_stoves();
+    remove_guest_spawners();
+    remove_other_cooks();
     make<obj_darud_chef_marker1>(easy ? 90 : left_stove, easy ? 140 : stoves_y);
     make<obj_darud_chef_marker1>(easy ? 500 : right_stove, easy ? 140 : stoves_y)->type = true;
     const Ref<obj_chefs_fireguest> thrower = make<obj_chefs_fireguest>(320, 40);
@@ -68,8 +68,8 @@ void dodge_fire(bool easy) {
 void defeat_guests() {
     set_time(16);
     destroy_all<obj_chefs_spawner>();
-    no_guests();
-    nobody_at_the_stoves();
+    remove_guest_spawners();
+    remove_other_cooks();
     from_above(5);
     for (int i = 0; i < 5; i++) {
         const Ref<obj_chefs_evilguest> it = make<obj_chefs_evilguest>(300, 420);
@@ -88,14 +88,14 @@ void dodge_and_fight() {
         it.freq = it.mode == obj_chefs_spawner::food ? 30 : 50;
         it.alarm[0] = chance::whole(10, 20);
     }
-    no_guests();
+    remove_guest_spawners();
     for (const double x : {left_stove, right_stove}) {
         const Ref<obj_chefs_vfx> gone = make<obj_chefs_vfx>(x, stoves_y);
         gone->sprite = spr_shadowman_leave;
         gone->die_animend = true;
         if (x > left_stove) gone->xscale = -2, gone->frame = 1;
     }
-    nobody_at_the_stoves();
+    remove_other_cooks();
     const Ref<obj_chefs_evilguest> first = make<obj_chefs_evilguest>(300, 420), other = make<obj_chefs_evilguest>(340, 440);
     for (const Ref<obj_chefs_evilguest>& it : {first, other}) it->xscale = it->yscale = 2, it->movetype = 1;
     first->ya = 60;
@@ -105,7 +105,7 @@ void dodge_and_fight() {
 
 void fire_whip(bool hard) {
     set_time(16);
-    no_guests();
+    remove_guest_spawners();
     if (hard) from_above(1), from_above(1);
     for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) {
         it.mode = obj_chefs_spawner::food;
@@ -171,7 +171,7 @@ void scr_chefs_start(int microgame) {
         case kitchen::defeat_guests: return defeat_guests();
         case kitchen::dodge_and_fight: return dodge_and_fight();
         case kitchen::feed_the_host: return fire_whip(false);
-        case kitchen::feed_him_more: return fire_whip(true);
+        case kitchen::feed_host_more: return fire_whip(true);
         case kitchen::dodge_a_little: return dodge_fire(true);
     }
 }
@@ -191,7 +191,7 @@ void scr_chefs_end() {
     destroy_all<obj_chefs_init>();
     destroy_all<obj_chefs_jumpcatchtxt>();
     destroy_all<obj_chefs_rova>();
-    nobody_at_the_stoves();
+    remove_other_cooks();
     destroy_all<obj_chefs_scoretxt>();
     destroy_all<obj_chefs_spawner>();
     destroy_all<obj_chefs_stackbox>();

@@ -157,9 +157,9 @@ void obj_darud_chef_marker_fire::create() {
     xscale = yscale = 2;
 }
 void obj_darud_chef_marker_fire::draw() {
-    constexpr int burns = 120;
+    constexpr int burning_time = 120;
     draw_self();
-    if (++timer == burns) destroy();
+    if (++timer == burning_time) destroy();
 }
 
 // --- The nose -------------------------------------------------------------------------------------------------------------------

@@ -12,13 +12,13 @@
 namespace {
 
 // Durations in steps of gunman_acts(), which can run twice per frame.
-constexpr int looks_out = 10, thinks = 30, aims_for = 10, holds_gun = 23, reels = 10, has_had_enough = 15;
-constexpr int turned_away = 9, ducks = 13;
+constexpr int looks_out_for = 10, thinks_for = 30, aims_for = 10, holds_gun = 23, reels = 10, has_had_enough = 15;
+constexpr int turned_away = 9, ducks_at = 13;
 constexpr int beginners_chance = 120;  // additional steps in the lesson
 constexpr int for_ever = 99999;
 
-constexpr double below = 40, resting_y = -8, rise_speed = 10;  // pixels
-constexpr int takes_aim = 3;                                   // the sprite's frame in which he bends down to his gun
+constexpr double below_window = 40, resting_y = -8, rise_speed = 10;  // pixels
+constexpr int takes_aim = 3;                                          // the sprite's frame in which he bends down to his gun
 constexpr int still_calm = 10;
 constexpr double reddest = 0.7;  // before he aims
 
@@ -30,8 +30,8 @@ bool obj_shootout_window::leans_out() const {
 }
 
 int obj_shootout_window::patience() const {
-    if (!game->tutorialmode) return thinks;
-    return thinks + (game->tutorialorder == 1 ? for_ever : beginners_chance);
+    if (!game->tutorialmode) return thinks_for;
+    return thinks_for + (game->tutorialorder == 1 ? for_ever : beginners_chance);
 }
 
 void obj_shootout_window::gunman_waits() {
@@ -42,7 +42,7 @@ void obj_shootout_window::gunman_waits() {
         if (same(char_y, 0)) windowshaketimer = 10;  // he bumps into the frame
     }
     if (char_timer > 0) raise_blind();
-    if (char_timer > looks_out) char_sprite = spr_shootout_gunman_ready;
+    if (char_timer > looks_out_for) char_sprite = spr_shootout_gunman_ready;
     if (char_timer >= patience()) set_char_state(aims);
 }
 
@@ -58,15 +58,15 @@ void obj_shootout_window::gunman_scores() {
     box->add_points(1);
     box->show_point_increase();
 
-    constexpr int last_of_lesson = 3, slower = 34;
-    if (++game->hitcount == last_of_lesson && game->tutorialmode) game->windowdelay = slower;
+    constexpr int last_of_lesson = 3, longer_delay = 34;
+    if (++game->hitcount == last_of_lesson && game->tutorialmode) game->windowdelay = longer_delay;
 }
 
 void obj_shootout_window::gunman_leaves() {
     if (++timerb < turned_away) return;
     char_sprite = spr_shootout_gunman_idle;
     lower_blind();
-    if (timerb >= ducks) char_y += timerb == ducks ? -2 : timerb == ducks + 1 ? -4 : rise_speed;
+    if (timerb >= ducks_at) char_y += timerb == ducks_at ? -2 : timerb == ducks_at + 1 ? -4 : rise_speed;
     constexpr double out_of_sight = 50;
     if (char_y <= out_of_sight) return;
     timerb = 0;
@@ -90,7 +90,7 @@ void obj_shootout_window::gunman_acts() {
             game->gunmen++;
             char_sprite = spr_shootout_gunman_idle;
             char_imgindex = 0;
-            char_x = 5, char_y = below;
+            char_x = 5, char_y = below_window;
             break;
         case idle:
             char_x = 0;

@@ -8,9 +8,9 @@
 namespace {
 
 // Frames since the current `char_state` began.
-constexpr int rises_in = 15, before_blind = 3, in_front_from = 10, gets_angry = 35, shoots_at = 70;
+constexpr int rises_in = 15, before_blind = 3, in_front_from = 10, angry_from = 35, shoots_at = 70;
 constexpr int lowers_gun = 10, sinks_in = 10, ends_reeling = 10;
-constexpr double below = 90;
+constexpr double below_window = 90;
 constexpr double arm_ready = -10;
 
 }  // namespace
@@ -58,7 +58,7 @@ void obj_shootout_window::host_shoots() {
 }
 
 void obj_shootout_window::host_sinks(double frame) {
-    char_y = lerp(char_y, below, frame / sinks_in);
+    char_y = lerp(char_y, below_window, frame / sinks_in);
     drawinfront = false;
     lower_blind();
 }
@@ -98,7 +98,7 @@ void obj_shootout_window::draw_host(draw::Point at) const {
     if (char_state == comes || (char_state == idle && frame < before_blind)) return;
     const draw::Point it{at.x + char_x, at.y + char_y};
     if (char_state == is_hit) return draw::sprite(spr_shootout_darud_hit, 0, it.x - 5, it.y - 8, {2, 2});
-    const double anger = char_state == idle ? clamp01((frame - gets_angry) / double(shoots_at - gets_angry)) : 0;
+    const double anger = char_state == idle ? clamp01((frame - angry_from) / double(shoots_at - angry_from)) : 0;
     const Colour tint = merge_colour(colour::white, colour::red, anger);
     draw::sprite(spr_shootout_darud_shoot_pieces, 0, it.x, it.y, {2, 2, headangle, tint});
     draw::sprite(spr_shootout_darud_shoot_pieces, 1, it.x, it.y, {2, 2, bodyangle, tint});

@@ -58,8 +58,8 @@ void obj_shootout_dog_item::step() {
 // --- Lines --------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_shootout_line::step() {
-    constexpr int gone = 6;
-    if (++timer > gone) destroy();
+    constexpr int gone_after = 6;
+    if (++timer > gone_after) destroy();
 }
 
 void obj_shootout_line::draw() {
@@ -83,12 +83,12 @@ void obj_shootout_bullet_line::step() {
 }
 
 void obj_shootout_bullet_line::draw() {
-    constexpr double dash = 20, apart = 40, blinks = 3;  // pixels, frames
+    constexpr double dash = 20, dash_gap = 40, frames_a_blink = 3;  // pixels, frames
     const double ground = the_shootout()->rova_y_ground - 16;
-    for (double top = y + std::fmod(parent->char_timer, bullet_delay) / bullet_delay * apart; top < ground; top += apart)
+    for (double top = y + std::fmod(parent->char_timer, bullet_delay) / bullet_delay * dash_gap; top < ground; top += dash_gap)
         draw::rectangle(x - 2, top, x + 1, std::min(ground, top + dash));
     draw::sprite(spr_shootout_crosshair, 0, x, ground, {2, 2});
-    draw::sprite(spr_shootout_shock, std::floor(global::time / blinks), x, ground, {shock_scale, shock_scale});
+    draw::sprite(spr_shootout_shock, std::floor(global::time / frames_a_blink), x, ground, {shock_scale, shock_scale});
 }
 
 void obj_shootout_bullet::create() {

@@ -96,11 +96,11 @@ void obj_shootout_controller::jump() {
 }
 
 void obj_shootout_controller::ride() {
-    constexpr double sways = 8, sway_time = 18;                                                                   // pixels, frames for a radian
+    constexpr double sway_width = 8, sway_time = 18;                                                              // pixels, frames for a radian
     const bool is_seen = horse->visible = rova->visible = daroz->visible = shootout_type != shootout::from_host;  // else they are on the train
     const double height = rova_y_ground - rova_y;
     const bool on_ground = same(height, 0);
-    horse->x = rova_x + rova_x2 + sways * std::sin(global::time / sway_time);
+    horse->x = rova_x + rova_x2 + sway_width * std::sin(global::time / sway_time);
     horse->y = rova_y;
     horse->sprite = on_ground ? spr_duzazi_horse_run : spr_duzazi_horse_jump;
     horse->frame_speed = on_ground ? gallop : 0.2;
@@ -218,7 +218,7 @@ void obj_shootout_controller::be_silent() {
 }
 
 // Daroz comments on the first ride, Duzazi on the second.
-void obj_shootout_controller::say_how_it_was() {
+void obj_shootout_controller::comment_on_ride() {
     constexpr Text darozs[] = {{"We rode past&a train.&...Cool.", "shootout_daroz_none"},
                                {"Some of them&fell over!&I saw it!", "shootout_daroz_some"},
                                {"ALL of them!?&Dude. Remind me&to be nice.", "shootout_daroz_all"}};

@@ -40,13 +40,13 @@ constexpr int carriages = 9, carriage_length = 600;
 constexpr double rests_at = 150;                       // the carriage with the windows
 constexpr double first_window = 1200;                  // how far behind the engine it is
 constexpr double arrives_from = 650, arrives_in = 90;  // the train's place, and frames
-constexpr draw::Point windows_from{160, 40}, apart{100, 96};
+constexpr draw::Point windows_from{160, 40}, window_gap{100, 96};
 
 constexpr int last_window_at = 540, over_at = 600;  // frames
 constexpr int worth_a_cheer = 5;                    // hits
 
 // After the end of the game:
-constexpr int they_speak = 8, ride_off_after = 60, black_at = 600, gone_at = 720;  // frames; then pixels that the horse has ridden
+constexpr int speak_at = 8, ride_off_after = 60, black_at = 600, gone_at = 720;  // frames; then pixels that the horse has ridden
 constexpr double ride_off_speed = 12;
 
 constexpr double aims_by = 0.7;     // share of the distance per frame
@@ -101,8 +101,8 @@ void obj_shootout_controller::build_train() {
         for (int row = 0; row < window_rows; row++) {
             const Ref<obj_shootout_window> window = make<obj_shootout_window>();
             window->column = column, window->row = row;
-            window->x_offset = windows_from.x + apart.x * column;
-            window->y_offset = windows_from.y + apart.y * row;
+            window->x_offset = windows_from.x + window_gap.x * column;
+            window->y_offset = windows_from.y + window_gap.y * row;
             window->depth = depth + 1;
             windows[column][row] = window;
         }
@@ -207,7 +207,7 @@ void obj_shootout_controller::end() {
                                                                            : stringsetloc("ROUND CLEAR!", "shootout_clear");
         minigameend = true;
     }
-    if (endminigametimer == they_speak) say_how_it_was();
+    if (endminigametimer == speak_at) comment_on_ride();
     if (endminigametimer <= ride_off_after) return;
     rova_x2 += ride_off_speed;
     if (words) words->x += ride_off_speed;
@@ -241,8 +241,8 @@ void obj_shootout_controller::draw() {
     if (shootout_type != shootout::from_host)
         draw::sprite(spr_duzazi_horse_shadow, 0, horse->x + 54, rova_y_ground + 2, {2 - 0.01 * (rova_y_ground - rova_y), 3});
     if (hazard_warning > 0) {
-        constexpr int blinks = 7;  // frames
-        draw::sprite(spr_shootout_warning, 0, 590, 330, {2, 2, 0, colour::white, std::lround(hazard_warning / double{blinks}) % 2 ? 1.0 : 0.0});
+        constexpr int frames_a_blink = 7;
+        draw::sprite(spr_shootout_warning, 0, 590, 330, {2, 2, 0, colour::white, std::lround(hazard_warning / double{frames_a_blink}) % 2 ? 1.0 : 0.0});
     }
     if (minigameend && in_story()) draw_count();
     if (state != main) return;
@@ -261,7 +261,7 @@ void obj_shootout_controller::draw() {
 
 // Shows the next key that is needed to hit a gunman, below the crosshair. Without an arrow key, the crosshair is on the central window.
 void obj_shootout_controller::draw_key() const {
-    constexpr double below = 36;
+    constexpr double below_aim = 36;
     const obj_shootout_window* target = next_target();
     if (!target) return;
     const int column = target->column, row = target->row;
@@ -276,7 +276,7 @@ void obj_shootout_controller::draw_key() const {
     draw::state().align = draw::Align::right;
     const std::string before = key == button::confirm ? "" : stringsetloc("Hold", "shootout_hold");
     const double width = draw::text_width(before + (before.empty() ? "" : " ") + scr_get_input_name(key));
-    draw_button_prompt(aim_x + width / 2, aim_y + below, key, before, "");
+    draw_button_prompt(aim_x + width / 2, aim_y + below_aim, key, before, "");
 }
 
 // Draws the number of hits, below the banner and beside the riders' balloon.

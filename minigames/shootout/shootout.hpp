@@ -151,7 +151,7 @@ private:
     void daroz_asks();
     void say(const Text& line, int typer, double x, double y, double balloon);
     void be_silent();
-    void say_how_it_was();
+    void comment_on_ride();
     Ref<obj_battleblcon> words;
     int ride_sound_in = 1;  // frames
     void begin_ride_sound();

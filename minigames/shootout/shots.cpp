@@ -32,7 +32,7 @@ Ref<obj_animation> burst(double x, double y, double depth, double scale, double 
 
 // The wind of the ride takes it to the left.
 void smoke(double x, double y, double depth) {
-    constexpr int clouds = 8, lasts = 12;  // frames
+    constexpr int clouds = 8, cloud_time = 12;  // frames
     for (int i = 0; i < clouds; i++) {
         const Ref<obj_marker> cloud = scr_marker(x, y, spr_launchsmoke);
         cloud->hspeed = chance::between(-2, 8);
@@ -43,8 +43,8 @@ void smoke(double x, double y, double depth) {
         cloud->xscale = 2 + chance::below(1);
         cloud->yscale = 2 + chance::below(1);
         cloud->depth = depth;
-        scr_lerpvar(cloud, &Instance::alpha, 0.6, 0, lasts);
-        scr_doom(cloud, lasts);
+        scr_lerpvar(cloud, &Instance::alpha, 0.6, 0, cloud_time);
+        scr_doom(cloud, cloud_time);
     }
 }
 
@@ -106,7 +106,7 @@ void obj_shootout_vfx_mockup_shot::draw_streak(double share) const {
 
 void obj_shootout_vfx_mockup_shot::land() {
     if (!hittarget && !enemy) {
-        constexpr int lasts = 8;
+        constexpr int over_at = 8;
         const Ref<obj_marker> puff = scr_marker(targetx, targety, sprite);
         puff->depth = depth;
         puff->hspeed = -6;
@@ -114,8 +114,8 @@ void obj_shootout_vfx_mockup_shot::land() {
         puff->gravity = 2 - chance::below(0.4);
         puff->gravity_direction = 200;
         puff->angle = chance::below(360);
-        scr_lerpvar(puff, &Instance::alpha, 2, 0, lasts);
-        scr_doom(puff, lasts);
+        scr_lerpvar(puff, &Instance::alpha, 2, 0, over_at);
+        scr_doom(puff, over_at);
         snd_play(snd_west_miss);
         return;
     }

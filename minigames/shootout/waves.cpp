@@ -6,9 +6,9 @@
 #include "minigames/shootout/window.hpp"
 
 namespace {
-constexpr int they_leave = 10, slides = 120;    // frames
-constexpr double rests_at = 150, apart = 1800;  // pixels, from one such carriage to the next
-constexpr double first = 1200;                  // from the engine
+constexpr int gunmen_leave_at = 10, slide_time = 120;   // frames
+constexpr double resting_x = 150, carriage_gap = 1800;  // pixels, from one such carriage to the next
+constexpr double first_carriage = 1200;                 // from the engine
 constexpr const char* scenery[] = {"fg", "md", "md_back", "bg"};
 }  // namespace
 
@@ -30,15 +30,15 @@ void obj_shootout_controller::debug_keys() {
 
 void obj_shootout_controller::change_wave() {
     if (state == wave_outro) {
-        if (timer < they_leave) return;
+        if (timer < gunmen_leave_at) return;
         state = wave_intro;
         timer = -1;
         train_from = train_x;
-        train_x_target = rests_at - first - apart * (wave - 1);
+        train_x_target = resting_x - first_carriage - carriage_gap * (wave - 1);
         return;
     }
-    train_x = ease_inout_sine(timer, train_from, train_x_target - train_from, slides);
-    if (timer < slides) return;
+    train_x = ease_inout_sine(timer, train_from, train_x_target - train_from, slide_time);
+    if (timer < slide_time) return;
     state = main;
     timer = -1;
     rova_actionable = true;

@@ -46,7 +46,7 @@ void obj_zidoduduru_player_hitbox::show_hit() const {
 // --- Explosions ------------------------------------------------------------------------------------------------------------------------------
 
 struct obj_zidoduduru_explosion : Object<obj_zidoduduru_explosion> {
-    bool spares_her = false, silent = false;
+    bool spares_daroz = false, silent = false;
 
     obj_zidoduduru_explosion() {
         sprite = spr_zidoduduru_explosion1;
@@ -54,12 +54,12 @@ struct obj_zidoduduru_explosion : Object<obj_zidoduduru_explosion> {
         frame_speed = 0.5;
     }
     void step() override {
-        constexpr int hits_from = 2, lasts = 5, damage = 30;  // of its pictures; frames
+        constexpr int hits_from = 2, hit_time = 5, damage = 30;  // of its pictures; frames
         if (has_hit || frame < hits_from) return;
         has_hit = true;
         if (!silent) snd_play(snd_explosion, 0.7, 1.1 + chance::below(0.4));
-        hit_where<obj_zidoduduru_player_hitbox>(*this, lasts)->damage = damage;
-        if (!spares_her) hit_where<obj_zidoduduru_enemy_hitbox>(*this, lasts)->damage = damage;
+        hit_where<obj_zidoduduru_player_hitbox>(*this, hit_time)->damage = damage;
+        if (!spares_daroz) hit_where<obj_zidoduduru_enemy_hitbox>(*this, hit_time)->damage = damage;
     }
     void animation_end() override { destroy(); }
 
@@ -67,8 +67,8 @@ private:
     bool has_hit = false;
 };
 
-void blast(double x, double y, double depth, bool spares_her, bool silent) {
+void blast(double x, double y, double depth, bool spares_daroz, bool silent) {
     const Ref<obj_zidoduduru_explosion> it = make<obj_zidoduduru_explosion>(x, y);
-    it->spares_her = spares_her, it->silent = silent;
+    it->spares_daroz = spares_daroz, it->silent = silent;
     it->depth = depth;
 }

@@ -63,5 +63,5 @@ Ref<Hitbox> hit_where(const Instance& it, int lasts) {
 
 void shake_down(double pixels);  // shakes the screen up and down
 
-// An explosion. It hurts enemies, and also Daroz unless `spares_her` is set.
-void blast(double x, double y, double depth, bool spares_her = false, bool silent = false);
+// An explosion. It hurts enemies, and also Daroz unless `spares_daroz` is set.
+void blast(double x, double y, double depth, bool spares_daroz = false, bool silent = false);

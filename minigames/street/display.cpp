@@ -34,10 +34,10 @@ void obj_zidoduduru_controller::draw_screen() {
 }
 
 void obj_zidoduduru_controller::draw_prompt() {
-    constexpr double turns = 0.066;  // pictures per frame
+    constexpr double turning = 0.066;  // pictures per frame
     const bool is_angry = dawdle_time >= patience;
     siner += is_angry ? 4 : 1;
-    picture += is_angry ? 2 * turns : turns;
+    picture += is_angry ? 2 * turning : turning;
     draw::sprite(is_angry ? spr_zidoduduru_moveit_angry : spr_zidoduduru_moveit, picture, 540 + 3 * std::sin(siner / 3), 100);
     if (picture <= 2) return;
     picture = 0;

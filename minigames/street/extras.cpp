@@ -20,7 +20,7 @@ namespace {
 // Frames of their sprites. The first four are steps; with a sword there is an additional one after them.
 constexpr int steps = 4, leaps_or_aims = 4, flies_off = 5, lies_down = 6;
 constexpr int raises_sword = 4, swings_sword = 5;
-constexpr double strays = 3;  // pixels per frame
+constexpr double stray_pace = 3;  // pixels per frame
 
 obj_zidoduduru& daroz() { return *the<obj_zidoduduru>(); }
 
@@ -33,7 +33,7 @@ void go_off(double x, double y) {
 
 // --- Attacks at close range -----------------------------------------------------------------------------------------------------------------
 
-obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, stray_speed = strays; }
+obj_zidoduduru_zombie::obj_zidoduduru_zombie() { sprite = spr_street_zombie, stray_speed = stray_pace; }
 
 void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down : flies_off) + has_sword; }
 
@@ -51,14 +51,14 @@ void obj_zidoduduru_zombie::act() {
 }
 
 void obj_zidoduduru_zombie::chase() {
-    constexpr double near_x = 50, near_y = 25, pace = 4, pace_down = 2, strides = 0.15;
-    constexpr double keeps_line = 100;  // pixels between them: a zombie that is farther away doesn't change its y
+    constexpr double near_x = 50, near_y = 25, pace = 4, pace_down = 2, stride_pace = 0.15;
+    constexpr double near_enough = 100;  // pixels; a zombie that is farther away from Daroz keeps its y
     const double aside = daroz().x - x, down = daroz().y - y;
-    frame = std::fmod(frame + strides, steps);
+    frame = std::fmod(frame + stride_pace, steps);
     xscale = aside < 0 ? -2 : 2;
     if (std::abs(aside) > near_x) x += aside < 0 ? -pace : pace;
     const Box me = box(), her = daroz().box();
-    if (std::abs(down) > near_y && std::max(her.left - me.right, me.left - her.right) < keeps_line) y += down < 0 ? -pace_down : pace_down;
+    if (std::abs(down) > near_y && std::max(her.left - me.right, me.left - her.right) < near_enough) y += down < 0 ? -pace_down : pace_down;
     if (std::abs(aside) > near_x || std::abs(down) > near_y) return;
     if (has_sword)
         for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
@@ -87,10 +87,10 @@ void obj_zidoduduru_zombie::leap() {
     }
     if (std::ranges::count(pounds_at, attack_timer) > 0) snd_play(snd_impact, 0.3, 0.8), scr_shakeobj(this);
     if (attack_timer >= over_at) attack_timer = 0;
-    if (!same(vspeed, 0)) meet_her();
+    if (!same(vspeed, 0)) meet_daroz();
 }
 
-void obj_zidoduduru_zombie::meet_her() {
+void obj_zidoduduru_zombie::meet_daroz() {
     constexpr double near = 36, arm = 20;
     if (distance(x, y - 20, daroz().x, daroz().y - 50) > near) return;
     const Ref<obj_zidoduduru_enemy_hitbox> box = make<obj_zidoduduru_enemy_hitbox>(daroz().x - arm / 2, daroz().y - 20 - arm / 2);
@@ -138,14 +138,14 @@ struct obj_zombiebullet : Object<obj_zombiebullet, obj_zidoduduru_enemy_hitbox> 
 };
 
 struct obj_zidoduduru_gunzombie : Object<obj_zidoduduru_gunzombie, obj_zidoduduru_enemy> {
-    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie, stray_speed = strays; }
+    obj_zidoduduru_gunzombie() { sprite = spr_street_gunzombie, stray_speed = stray_pace; }
 
 protected:
     void act() override {
         constexpr int walks_in_for = 20, aims_at = 100, shots[] = {120, 123, 126};  // frames
-        constexpr double pace = 6, strides = 0.2;
+        constexpr double pace = 6, stride_pace = 0.2;
         if (++timer == 1 && !has_come) xscale = x < camerax() ? 2 : -2, hspeed = xscale > 0 ? pace : -pace;
-        if (!same(hspeed, 0)) frame = std::fmod(frame + strides, steps);
+        if (!same(hspeed, 0)) frame = std::fmod(frame + stride_pace, steps);
         if (timer == walks_in_for && !std::exchange(has_come, true)) hspeed = frame = 0;
         if (timer == aims_at) flash_red(), frame = leaps_or_aims;
         if (std::ranges::count(shots, timer) > 0) {

@@ -75,6 +75,6 @@ private:
     int attack_timer = 0;  // frames of a leap or a swing
     void chase();
     void leap();
-    void meet_her();
+    void meet_daroz();
     void swing();
 };

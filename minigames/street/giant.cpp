@@ -67,8 +67,8 @@ void obj_zidoduduru::step() {
 }
 
 void obj_zidoduduru::end_step() {
-    constexpr double before_her = 32;  // pixels; she is drawn in front of figures just below her
-    depth = on_street(y + before_her);
+    constexpr double before_giant = 32;  // pixels; she is drawn in front of figures just below her
+    depth = on_street(y + before_giant);
 }
 
 void obj_zidoduduru::land() {

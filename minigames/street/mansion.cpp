@@ -69,12 +69,12 @@ private:
         return chance::whole(0, 1) == 0 ? now - off + (now - before) * chance::whole(11, 23) : now - 64 + chance::below(120);
     }
     void choose_place() {
-        constexpr double high = 400;
+        constexpr double drop_height = 400;
         constexpr int waits_for = 30;
         const obj_zidoduduru& she = *the<obj_zidoduduru>();
         x = target_x > 0 ? target_x : tracker ? guess(she.x, she.xprevious, 4) : camerax() + chance::between(40, 600);
         y = target_y > 0 ? target_y : tracker ? guess(she.y, she.yprevious, 10) : cameray() + chance::between(200, 300);
-        height = high;
+        height = drop_height;
         yscale = -2;
         state = waits;
         alarm[0] = waits_for;

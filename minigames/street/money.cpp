@@ -61,11 +61,11 @@ private:
     // Before the hop it is a pixel above its line.
     static double hop(int frames) { return frames <= 0 ? 1 : frames > 10 ? 0 : 1 + frames * (11.0 - frames); }
     void make_room(const obj_zidoduduru_collectible_text& other) {
-        constexpr double high = 16, aside = 2;
+        constexpr double near_in_depth = 16, step_aside = 2;
         const double wide = letter_every * static_cast<double>(std::max(text.size(), other.text.size()));
-        if (&other == this || std::abs(other.x - x) >= wide || std::abs(other.y - y) >= high) return;
-        if (!same(x, other.x)) x += x < other.x ? -aside : aside;
-        if (!same(y, other.y)) y += y < other.y ? -aside : aside;
+        if (&other == this || std::abs(other.x - x) >= wide || std::abs(other.y - y) >= near_in_depth) return;
+        if (!same(x, other.x)) x += x < other.x ? -step_aside : step_aside;
+        if (!same(y, other.y)) y += y < other.y ? -step_aside : step_aside;
     }
 };
 
@@ -93,13 +93,13 @@ struct obj_zidoduduru_collectible : Object<obj_zidoduduru_collectible> {
         if (timer > blinks_from) visible = timer % 2 == 0;
         if (timer >= gone_at) destroy();
     }
-    void meet_her(obj_zidoduduru& she) {
+    void meet_daroz(obj_zidoduduru& she) {
         constexpr double low_enough = 5;
         if (she.height <= low_enough) be_taken(0.5);
     }
     void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_taken(1); }
     static void collisions(Touch<obj_zidoduduru_collectible>& when) {
-        when.touches<&obj_zidoduduru_collectible::meet_her>();
+        when.touches<&obj_zidoduduru_collectible::meet_daroz>();
         when.touches<&obj_zidoduduru_collectible::meet_blow>();
     }
 
@@ -107,9 +107,9 @@ private:
     int timer = 0;
     bool flies() const { return gravity > 0; }
 
-    void be_taken(double aside) {  // share of the text's width by which it begins further left
-        constexpr int from = 20;   // frames
-        if (gone() || flies() || timer < from) return;
+    void be_taken(double aside) {              // share of the text's width by which it begins further left
+        constexpr int can_be_taken_from = 20;  // frames
+        if (gone() || flies() || timer < can_be_taken_from) return;
         const double value = kinds[itemtype].value;
         the<obj_zidoduduru>()->zidoduduru_score += value;
         snd_play(snd_kitchen_coin);

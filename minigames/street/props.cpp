@@ -32,13 +32,13 @@ struct obj_street_prop : Object<obj_street_prop> {
         frame_speed = 0;
     }
     void create() override { depth = on_street(y + height()); }
-    void meet_her(obj_zidoduduru& she) {
+    void meet_daroz(obj_zidoduduru& she) {
         if (she.height <= low_enough) be_broken();
     }
     void meet_vezuroror(obj_zidoduduru_vezuroror& /*unused*/) { be_broken(); }
     void meet_blow(obj_zidoduduru_player_hitbox& /*unused*/) { be_broken(); }
     static void collisions(Touch<obj_street_prop>& when) {
-        when.touches<&obj_street_prop::meet_her>();
+        when.touches<&obj_street_prop::meet_daroz>();
         when.touches<&obj_street_prop::meet_vezuroror>();
         when.touches<&obj_street_prop::meet_blow>();
     }
@@ -145,7 +145,7 @@ struct obj_car_breakable : Object<obj_car_breakable> {
         if (flash > 0) flash--, draw_flash(*this, x, y, look(), colour::white, 1);
     }
 
-    void meet_her(obj_zidoduduru& she) {
+    void meet_daroz(obj_zidoduduru& she) {
         constexpr double low_enough = 4;
         if (state != drives || she.height > low_enough) return;
         launch(tumbles);
@@ -163,7 +163,7 @@ struct obj_car_breakable : Object<obj_car_breakable> {
     }
     static void collisions(Touch<obj_car_breakable>& when) {
         when.touches<&obj_car_breakable::struck>();
-        when.touches<&obj_car_breakable::meet_her>();
+        when.touches<&obj_car_breakable::meet_daroz>();
     }
 
 private:
@@ -188,10 +188,10 @@ private:
     // The car hangs in the air for a moment. Then it rotates, and gets faster.
     void fly() {
         constexpr int hangs_for = 5;
-        constexpr double turns = 25, gains = 0.5, batted_at = 24;
+        constexpr double turning = 25, acceleration = 0.5, batted_at = 24;
         if (++timer < hangs_for) return;
         if (timer == hangs_for) speed = batted_at, direction = dirsave, cry();
-        if (timer > hangs_for) angle += turns, speed += gains;
+        if (timer > hangs_for) angle += turning, speed += acceleration;
         if (just_bounced > 0) just_bounced--;
         else bounce();
         if (speed > explodetime) burst();

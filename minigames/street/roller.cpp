@@ -15,14 +15,14 @@ obj_zidoduduru_roller::obj_zidoduduru_roller() {
 }
 
 void obj_zidoduduru_roller::step() {
-    constexpr double beyond = 80, turns = 4, picture = 45;  // pixels, degrees
-    constexpr double quick = 10;
-    if (surprised > 0 && --surprised == 0) px = quick * the<obj_zidoduduru>()->facing();
+    constexpr double beyond_view = 80, degrees_a_pixel = 4, degrees_a_picture = 45;  // pixels, degrees
+    constexpr double fleeing_speed = 10;
+    if (surprised > 0 && --surprised == 0) px = fleeing_speed * the<obj_zidoduduru>()->facing();
     x += px;
-    turned -= turns * px;
-    angle = picture * std::round(turned / picture);
+    turned -= degrees_a_pixel * px;
+    angle = degrees_a_picture * std::round(turned / degrees_a_picture);
     const double right = x - camerax();
-    if ((px < 0 && right < -beyond) || (px > 0 && right > camerawidth() + beyond)) return destroy();
+    if ((px < 0 && right < -beyond_view) || (px > 0 && right > camerawidth() + beyond_view)) return destroy();
     const bool meets = reflected ? static_cast<bool>(touching<obj_zidoduduru_enemy>(*this)) : touch(*this, *the<obj_zidoduduru>());
     if (!meets) return;
     blast(x, y, on_street(y) - 10, reflected);

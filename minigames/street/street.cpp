@@ -80,13 +80,13 @@ void send(const Comer& it) {
     }
 }
 
-bool somebody_is_there() {
+bool wave_is_blocked() {
     for (const obj_zidoduduru_enemy& it : each<obj_zidoduduru_enemy>())
         if (it.blocks_next_wave) return true;
     return exists<obj_zidoduduru_laser_building>() || exists<obj_zidoduduru_mansion>();
 }
 
-bool somebody_has_sword() {
+bool any_zombie_has_sword() {
     for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
         if (it.has_sword) return true;
     return false;
@@ -106,7 +106,7 @@ void obj_zidoduduru_controller::create() {
 void obj_zidoduduru_controller::room_end() { free_player(*this); }
 
 void obj_zidoduduru_controller::step() {
-    if (!somebody_is_there()) send_stage();
+    if (!wave_is_blocked()) send_stage();
     if (way_is_free) scroll();
     if (mansion) reinforce();
     send_cars();
@@ -127,13 +127,13 @@ void obj_zidoduduru_controller::send_stage() {
 
 // The view follows Daroz to the right, and never moves back. If she takes too long, a zombie with a sword comes.
 void obj_zidoduduru_controller::scroll() {
-    constexpr double behind_her = 240, pace = 4, near = 7;
-    const double wanted = the<obj_zidoduduru>()->x - behind_her;
+    constexpr double behind_daroz = 240, pace = 4, close_enough = 7;
+    const double wanted = the<obj_zidoduduru>()->x - behind_daroz;
     double& left = world::view().x;
-    if (left < wanted) left = wanted - left <= near ? wanted : left + pace;
+    if (left < wanted) left = wanted - left <= close_enough ? wanted : left + pace;
     if (left <= goal()) {
         dawdle_time = same(left, goal()) ? 0 : dawdle_time + 1;
-        if (dawdle_time >= patience && !somebody_has_sword()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
+        if (dawdle_time >= patience && !any_zombie_has_sword()) make<obj_zidoduduru_zombie>(left - 25, 259)->has_sword = true;
         return;
     }
     left = goal();
@@ -152,7 +152,7 @@ void obj_zidoduduru_controller::reinforce() {
 
 // One lane leads to the right, one to the left. If Daroz is on the last screen when a lane's next car is due, no more cars come in that lane.
 void obj_zidoduduru_controller::send_cars() {
-    constexpr int every = 500, second_of_eleven = 3;
+    constexpr int frames_between_cars = 500, second_of_eleven = 3;
     constexpr double pace = 4, upper_lane = 212, lower_lane = 294;
     const auto drive = [](double x, double y, double speed) {
         const Ref<> car = make(type_of<obj_car_breakable>(), camerax() + x, y);
@@ -161,7 +161,7 @@ void obj_zidoduduru_controller::send_cars() {
     };
     const bool may_come = the<obj_zidoduduru>()->x < 2 * screen;
     for (const int lane : {0, 1}) {
-        if (++since_last_car[lane] != every || !may_come) continue;
+        if (++since_last_car[lane] != frames_between_cars || !may_come) continue;
         since_last_car[lane] = 0;
         if (lane == 1) drive(660, lower_lane, -pace);
         if (lane == 1) continue;

@@ -24,9 +24,9 @@ struct obj_zidoduduru_laser_building_bullet : Object<obj_zidoduduru_laser_buildi
     }
     void step() override {
         constexpr double longest = 4, stretches_for = 14;
-        constexpr int lasts = 30;
+        constexpr int beam_time = 30;
         depth = on_street(y);
-        if (++age > lasts) return destroy();
+        if (++age > beam_time) return destroy();
         xscale += (longest - xscale) * std::min(1.0, age / stretches_for);
     }
     void draw() override { draw::sprite(sprite, frame, x, y - muzzle_height, look()); }
@@ -45,10 +45,10 @@ struct obj_zidoduduru_laser_building_charge : Object<obj_zidoduduru_laser_buildi
         alpha = 0.6;
     }
     void step() override {
-        constexpr double largest = 2.5, lasts = 15;
+        constexpr double largest = 2.5, flash_time = 15;
         angle += 4;
-        xscale = yscale = largest * (1 - timer / lasts);
-        if (++timer > lasts) destroy();
+        xscale = yscale = largest * (1 - timer / flash_time);
+        if (++timer > flash_time) destroy();
     }
 
 private:
@@ -81,9 +81,9 @@ void obj_zidoduduru_laser_building::step() {
 }
 
 void obj_zidoduduru_laser_building::rise() {
-    constexpr double pace = 0.5, whole = 4.75;  // pictures
+    constexpr double pace = 0.5, whole_until = 4.75;  // pictures
     frame += pace;
-    if (frame <= whole) return;
+    if (frame <= whole_until) return;
     state = fires;
     sprite = spr_laser_building;
     frame = building;

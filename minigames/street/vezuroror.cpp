@@ -9,9 +9,9 @@
 #include "sounds/arena.hpp"
 
 namespace {
-constexpr double pace = 6, pace_down = 3, lunge_speed = 16;                              // pixels per frame
-constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60, sees_her_at = 400;  // pixels from her
-constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                          // frames
+constexpr double pace = 6, pace_down = 3, lunge_speed = 16;                                // pixels per frame
+constexpr double kicks_within = 80, on_a_line = 10, keeps_away = 60, sees_daroz_at = 400;  // pixels from her
+constexpr int kicks_at = 11, kicked_at = 16, kick_is_over = 34;                            // frames
 }  // namespace
 
 obj_zidoduduru_vezuroror::obj_zidoduduru_vezuroror() {
@@ -48,7 +48,7 @@ void obj_zidoduduru_vezuroror::chase() {
         return;
     }
     if (std::abs(aside) > keeps_away) x += aside < 0 ? -pace : pace, xscale = aside < 0 ? -2 : 2;
-    if (std::abs(aside) < sees_her_at && std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
+    if (std::abs(aside) < sees_daroz_at && std::abs(down) > on_a_line) y += down < 0 ? -pace_down : pace_down;
 }
 
 // Lunges forward with a kick. It doesn't hurt Daroz, but breaks houses in the way.

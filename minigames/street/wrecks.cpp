@@ -49,10 +49,10 @@ struct obj_zidoduduru_building_piece : Object<obj_zidoduduru_building_piece> {
         gravity = 0.5;
     }
     void step() override {
-        constexpr int blinks_from = 12, lasts = 18;
+        constexpr int blinks_from = 12, over_at = 18;
         angle += 2;
         if (++timer > blinks_from) visible = timer % 2 == 0;
-        if (timer >= lasts) destroy();
+        if (timer >= over_at) destroy();
     }
 
 private:
@@ -66,12 +66,12 @@ void throw_pieces(const Instance& of, int many, const Instance::Box& from) {
 
 struct obj_zidoduduru_multiexplosion : Object<obj_zidoduduru_multiexplosion> {
     void step() override {
-        constexpr int every = 3, lasts = 12;  // frames
-        constexpr double around = 20;
-        if (timer++ % every != 0) return;
-        const bool last = timer > lasts;
+        constexpr int frames_between_bursts = 3, over_at = 12;  // frames
+        constexpr double farthest_burst = 20;
+        if (timer++ % frames_between_bursts != 0) return;
+        const bool last = timer > over_at;
         way = std::fmod(way + chance::between(30, 330), 360);
-        const double far = last ? 0 : chance::below(around);
+        const double far = last ? 0 : chance::below(farthest_burst);
         const Ref<obj_animation> burst = scr_animation(x + x_towards(far, way), y + y_towards(far, way), spr_explosion_round, 0.5);
         burst->depth = last ? depth - 1 : depth;
         burst->xscale = burst->yscale = last ? 3 : 2;

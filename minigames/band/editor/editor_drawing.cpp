@@ -61,7 +61,7 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
     const int bar = static_cast<int>(trackpos / meter);
     for (int i = std::max(bar - 1, 0); i < bar + 4; i++) {
         const double y = height_of(i * meter);
-        if (y < bottomy - above || y > bottomy + below) continue;
+        if (y < bottomy - above_line || y > bottomy + below_line) continue;
         words(middle - 70, y - 8, fmt::format("{}", i), colour::grey, draw::Align::right);
         words(middle + 70, y - 8, fmt::format("{:.2f}", i * meter), colour::grey);
     }
@@ -73,9 +73,9 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
     }
     for (const Note& it : notes) {
         const double y = height_of(it.notetime), length = it.is_held() ? (it.noteend - it.notetime) * notespeed : 0;
-        if (y - length > bottomy + below || y < bottomy - above) continue;
+        if (y - length > bottomy + below_line || y < bottomy - above_line) continue;
         const Colour colour = it.notealive ? note_color[static_cast<std::size_t>(it.notetype)] : colour::grey;
-        const double visible_length = std::min(length, y - (bottomy - above));
+        const double visible_length = std::min(length, y - (bottomy - above_line));
         if (it.is_held()) scr_rhythmgame_draw_note_long(middle, y, it.notetype, visible_length, colour);
         scr_rhythmgame_draw_note(middle, y, it.notetype, colour);
         if (!it.noteanim) continue;
@@ -93,9 +93,9 @@ void obj_rhythmgame_editor::draw_trail() const {
     draw::state().colour = colour::grey;
     for (const Mark& it : trail) {
         const double y = height_of(it.time), x = column(middle, it.lane);
-        if (y < bottomy - above || y > bottomy + below) continue;
+        if (y < bottomy - above_line || y > bottomy + below_line) continue;
         draw::rectangle(x - 16, y - 1, x + 16, y + 1, true);
-        const double length = std::min((it.end - it.time) * notespeed, y - (bottomy - above));
+        const double length = std::min((it.end - it.time) * notespeed, y - (bottomy - above_line));
         if (it.end > 0 && instrument != part::drums) draw::rectangle(x - 5, y - length, x + 5, y, true);
     }
 }
