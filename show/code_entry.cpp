@@ -11,10 +11,10 @@
 #include "sounds/menu.hpp"
 
 namespace {
-constexpr int digits = 6;   // 0 to 5
-constexpr int repeats = 5;  // frames from one digit to the next while up or down is held
+constexpr int digits = 6;          // 0 to 5
+constexpr int frames_a_digit = 5;  // while up or down is held
 constexpr int time_to_judge = 30;
-constexpr double apart = 52, top = 66, lower_side = 310;  // pixels
+constexpr double wheel_gap = 52, top = 66, lower_side = 310;  // pixels
 
 void tick(double pitch) { snd_restart(snd_menu_move, 1, pitch); }
 void count(int& frames_held, bool is_held, bool other_is_held) { frames_held = is_held && !other_is_held ? frames_held + 1 : -1; }
@@ -29,8 +29,8 @@ void obj_codeentry::step() {
     }
     count(up, up_h(), down_h());
     count(down, down_h(), up_h());
-    if (up >= 0 && up % repeats == 0) turn(1);
-    if (down >= 0 && down % repeats == 0) turn(digits - 1);
+    if (up >= 0 && up % frames_a_digit == 0) turn(1);
+    if (down >= 0 && down % frames_a_digit == 0) turn(digits - 1);
     if (right_p()) move(1);
     else if (left_p()) move(wheels.size() - 1);
     if (button1_p()) {
@@ -63,9 +63,9 @@ void obj_codeentry::draw() {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
-    const double first = camerax() + xoff + 320 - apart * (static_cast<double>(wheels.size()) - 1) / 2, y0 = cameray() + yoff + top + lower_side * side;
+    const double first = camerax() + xoff + 320 - wheel_gap * (static_cast<double>(wheels.size()) - 1) / 2, y0 = cameray() + yoff + top + lower_side * side;
     for (std::size_t i = 0; i < wheels.size(); i++) {
-        const double at = first + apart * static_cast<double>(i);
+        const double at = first + wheel_gap * static_cast<double>(i);
         const bool is_turned = i == cursor && confirmed == 0;
         draw::state().colour = result == right ? colour::yellow : result == wrong ? colour::red : is_turned ? colour::white : colour::grey;
         draw::text(at, y0, wheels.substr(i, 1), {2, 2});

@@ -30,7 +30,7 @@ bool is_taken(int flag) { return flag > 0 && global::flag[Flag(flag)] == 1; }
 
 // The number of POINTs won, such as "+1". It rises and disappears.
 struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
-    static constexpr int lasts = 30, rises_for = 24;  // frames
+    static constexpr int shown_for = 30, rises_for = 24;  // frames
     int amount = 0, timer = 0;
     FIELDS(amount, timer)
 
@@ -40,7 +40,7 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
         scr_lerpvar(this, &Instance::y, y, y - 20, rises_for, ease::circ);
     }
     void draw() override {
-        if (++timer >= lasts) return destroy();
+        if (++timer >= shown_for) return destroy();
         if (amount <= 0) return;
         const draw::Keep keep;
         scr_loc_set_draw_font("8bit");

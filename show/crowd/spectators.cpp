@@ -17,14 +17,14 @@ namespace {
 
 constexpr double cell = 20;                                        // an area's width at scale 1
 constexpr double excited = 0.4;                                    // a swing's pace
-constexpr double rises = 0.6, calms_down = 0.01;                   // shares per frame: of the distance, of the pace
+constexpr double rising = 0.6, calming = 0.01;                     // shares per frame: of the distance, of the pace
 constexpr double pit_above = 280, pit_below = 420, pit_top = 140;  // from a pit's position: y of its crowd when it is up and down, and y of the pit's top
 
 // Sets the pace of a pit's crowd. It stops during talks and scenes, and slows down when the crowd isn't active.
 void calm(double& pace, bool active, double full) {
     if (global::interact != 0) pace = 0;
     else if (active) pace = full;
-    else pace -= pace * calms_down;
+    else pace -= pace * calming;
 }
 
 void within(double left, double top, double right, double bottom, const auto& draw_it) {
@@ -94,7 +94,7 @@ void obj_dw_teevie_cameras_cheer::step() {
         calm(siner_speed, up, excited);
         calm(anim_speed, up, 0.2);
         const double goal = y + (up ? pit_above : pit_below);
-        base += (goal - base) * (up ? rises : 0.1);
+        base += (goal - base) * (up ? rising : 0.1);
     }
     siner += siner_speed;
     anim += anim_speed;
@@ -114,8 +114,8 @@ void obj_dw_teevie_cameras_cheer::draw_row(const Row& it) const {
     const double wide = 1.8 + std::sin(siner) * 0.2, tall = 2 + std::sin(siner) * 0.1;
     for (int i = 0; i < it.count; i++) {
         const double drift = it.drifts ? std::cos((siner + 80 * i) / 4) * 8 : 0,
-                     height = (i % 2 ? it.odd_y : it.even_y) + std::sin(siner + it.later * i) * it.bob;
-        draw::sprite(it.who, it.picture + it.pictures_further * i, x + it.first_x + it.apart * i + drift, base + height, {wide, tall});
+                     height = (i % 2 ? it.odd_y : it.even_y) + std::sin(siner + it.swing_lead * i) * it.bob;
+        draw::sprite(it.who, it.picture + it.pictures_further * i, x + it.first_x + it.figure_gap * i + drift, base + height, {wide, tall});
     }
 }
 

@@ -47,12 +47,12 @@ private:
     struct Row {
         Sprite who;
         int count;
-        double first_x, apart;  // from the crowd's position; distance between two figures
+        double first_x, figure_gap;  // from the crowd's position; distance between two figures
         double odd_y, even_y;
         double bob;  // pixels
         double picture;
-        bool drifts = false;                     // from side to side
-        double later = 0, pictures_further = 0;  // from one figure to the next: in the swing, and in the sprite's frames
+        bool drifts = false;                          // from side to side
+        double swing_lead = 0, pictures_further = 0;  // from one figure to the next: in the swing, and in the sprite's frames
     };
     void draw_row(const Row&) const;
     double shown = 0, hidden = 0, siner = 0, siner_speed = 0, anim = 0, anim_speed = 0.2;

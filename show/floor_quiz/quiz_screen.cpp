@@ -28,8 +28,8 @@ constexpr Colour show_blue = rgb(0, 162, 232), dark_blue = rgb(0, 104, 149);
 constexpr int title_lasts = 30, get_ready_lasts = 45;         // frames
 constexpr int answer_is_judged = 60, silence_is_judged = 30;  // frames after the answer, or after the time is up
 constexpr int shots = 12;
-constexpr int first_shot = 3, apart = 6, last_is_dark = 119, shots_are_over = 134;  // frames
-constexpr double bar = 456;                                                         // pixels
+constexpr int first_shot = 3, frames_between_shots = 6, last_is_dark = 119, shots_are_over = 134;  // frames
+constexpr double bar = 456;                                                                        // pixels
 
 // Draws something with a small shadow in a darker blue.
 void with_shadow(Colour ink, const auto& draw_at) {
@@ -99,7 +99,7 @@ void obj_dw_ch3_teevie_quiz_screen::fire() {
         shooters.clear();
     }
     if (time == shots_are_over) turn_to(blank);
-    if (time % apart == first_shot && time < first_shot + shots * apart) {
+    if (time % frames_between_shots == first_shot && time < first_shot + shots * frames_between_shots) {
         const auto taken = [&](double at_x, double at_y) {
             return std::ranges::any_of(shooters, [&](const auto& it) { return same(it->x, at_x) && same(it->y, at_y); });
         };

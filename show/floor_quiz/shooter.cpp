@@ -11,7 +11,7 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr int wakes = 10, fires = 17, rustles_again = 32, dark_at = 48;  // frames
+constexpr int wakes_at = 10, fires_at = 17, rustles_again_at = 32, dark_at = 48;  // frames
 constexpr int star_lives = 60, star_arrives = 48;
 }  // namespace
 
@@ -24,11 +24,11 @@ obj_dw_ch3_teevie_shooter::obj_dw_ch3_teevie_shooter() {
 
 void obj_dw_ch3_teevie_shooter::step() {
     timer++;
-    if (timer == wakes) {
+    if (timer == wakes_at) {
         sprite = spr_dw_teevie_quiz_shooter;
         frame = frame_speed = 0;
     }
-    if (timer == fires) {
+    if (timer == fires_at) {
         frame = 1;
         const double half = width() / 2;
         const Ref<obj_overworld_spade> star = make<obj_overworld_spade>(x + half, y + half);
@@ -45,7 +45,7 @@ void obj_dw_ch3_teevie_shooter::step() {
         scr_doom(star, star_lives);
         snd_play(snd_wing, 1, 1.4);
     }
-    if (timer == rustles_again) {
+    if (timer == rustles_again_at) {
         sprite = spr_dw_teevie_tv_static;
         frame_speed = 0.2;
     }

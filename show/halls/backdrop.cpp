@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Colour glow = rgb(36, 38, 94), deep = rgb(9, 9, 22), steel = rgb(30, 27, 39);
-constexpr double glow_begins = 80, drift = 0.4;
+constexpr double glow_begins = 80, drift_speed = 0.4;
 constexpr double period_x = 640, period_y = 480;
 
 struct Pattern {
@@ -28,7 +28,7 @@ const Pattern patterns[] = {
 
 struct Girder {
     Sprite sprite;
-    double first, apart;  // columns, in pixels
+    double first, column_gap;  // columns, in pixels
     double black, follows;
 };
 const Girder girders[] = {
@@ -47,8 +47,8 @@ struct obj_dw_teevie_bg : Object<obj_dw_teevie_bg> {
     }
 
     void draw() override {
-        x -= drift;
-        y += drift;
+        x -= drift_speed;
+        y += drift_speed;
         const double width = world::room_width(), height = world::room_height();
         draw::rectangle(0, 0, width, glow_begins, {colour::black, colour::black, glow, glow});
         draw::rectangle(0, glow_begins, width, height, {glow, glow, colour::black, colour::black});
@@ -68,7 +68,7 @@ struct obj_dw_teevie_bg : Object<obj_dw_teevie_bg> {
 private:
     static void draw_girders(const Girder& it) {
         const double wide = 2 * draw::sprite_width(it.sprite), tall = 2 * draw::sprite_height(it.sprite);
-        for (double column = it.first; column < world::room_width(); column += it.apart) {
+        for (double column = it.first; column < world::room_width(); column += it.column_gap) {
             const double left = column + camerax() * it.follows;
             if (left + wide < camerax() || left > camerax() + camerawidth()) continue;
             for (double top = std::floor(cameray() / tall) * tall; top < cameray() + cameraheight(); top += tall)

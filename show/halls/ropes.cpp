@@ -12,7 +12,7 @@
 #include "pictures/tv_world.hpp"
 
 namespace {
-constexpr double apart = 40;
+constexpr double post_gap = 40;
 }
 
 // A post that bows to Rova. It stands still once the studio is empty.
@@ -47,8 +47,8 @@ void put_ropes(double x, double y, int posts, bool front_facing, double depth) {
     const Sprite first = front_facing ? spr_dw_teevie_funny_stanchion_left : spr_dw_teevie_funny_stanchion_back_left;
     const Sprite last = front_facing ? spr_dw_teevie_funny_stanchion_right : spr_dw_teevie_funny_stanchion_back_right;
     for (int i = 0; i < posts; i++) {
-        const Ref<> post = front_facing ? Ref<>(make<obj_dw_ch3_funny_stanchion>(x + apart * i, foot))
-                                        : Ref<>(scr_dark_marker(x + apart * i, foot, spr_dw_teevie_funny_stanchion_back));
+        const Ref<> post = front_facing ? Ref<>(make<obj_dw_ch3_funny_stanchion>(x + post_gap * i, foot))
+                                        : Ref<>(scr_dark_marker(x + post_gap * i, foot, spr_dw_teevie_funny_stanchion_back));
         if (i == 0) post->sprite = first;
         else if (i == posts - 1) post->sprite = last;
         scr_depth_alt(post);

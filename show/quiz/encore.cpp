@@ -17,7 +17,7 @@
 #include "sounds/battle.hpp"
 
 namespace {
-constexpr int least = 30, most = 38;  // hit points
+constexpr int least_loss = 30, greatest_loss = 38;  // hit points
 constexpr int between_strikes = 10, after_the_last = 30, dazzled_for = 5;
 }  // namespace
 
@@ -48,7 +48,7 @@ Sequence obj_quizsequence::punish() {
 void obj_quizsequence::strike(int who) {
     constexpr std::size_t characters[] = {who::rova, who::daroz, who::duzazi};
     double& hp = global::hp[characters[who]];
-    const double loss = std::max(0.0, std::min<double>(chance::whole(least, most), hp - 1));
+    const double loss = std::max(0.0, std::min<double>(chance::whole(least_loss, greatest_loss), hp - 1));
     hp -= loss;
     const QuizPodium& place = who == contestant_rova ? quizzler->rova : who == contestant_daroz ? quizzler->daroz : quizzler->duzazi;
     place.pose(who == contestant_rova ? spr_rova_dw_landed : who == contestant_daroz ? spr_daroz_dw_landed : spr_teacup_duzazi_land);

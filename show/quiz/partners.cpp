@@ -120,16 +120,16 @@ bool obj_quizsequence::daroz_remarks_on_answer() {
 
 // A bored Daroz moves her mark up and down, faster and faster, and then locks in a random answer.
 void obj_quizsequence::flip_about() {
-    constexpr int flips = 33, last_wait = 27;
+    constexpr int most_flips = 33, last_wait = 27;
     if (--daroz_mark.timer > 0) return;
-    if (bored_flips >= flips) {
+    if (bored_flips >= most_flips) {
         daroz_mark.row = chance::whole(0, 2);
         return lock(daroz_mark, 0);  // without a higher pitch
     }
     daroz_mark.row = ++bored_flips % 2;
     const int next = bored_flips + 1, beat = next < 10 ? 15 : next < 20 ? 12 : 5;
     const int offset = std::clamp(bored_offset + chance::whole(-1, 1), -1, 1);
-    daroz_mark.timer = bored_flips >= flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
+    daroz_mark.timer = bored_flips >= most_flips ? last_wait : beat + offset - std::exchange(bored_offset, offset);
 }
 
 // --- Duzazi ------------------------------------------------------------------------------------------------------------------

@@ -29,10 +29,10 @@
 namespace {
 
 constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_question_after = 15;  // frames
-constexpr int slow = 360, fast = 150;                                                              // frames for an answer
+constexpr int usual_time = 360, short_time = 150;                                                  // frames for an answer
 constexpr int first_fast = 15, last_fast = 19;
 constexpr int no_answer_yet = 10;  // frames in which confirm does nothing
-constexpr int hasty = 14;          // frames: too short to have read the question
+constexpr int too_short_to_read = 14;
 constexpr int judged_at = 20, between_judgements = 12;
 constexpr double writer_x = 146, writer_y = 82;
 
@@ -97,7 +97,7 @@ void obj_quizsequence::ask() {
     questionwriter = make<obj_writer_quiz>(camerax() + writer_x, top() + writer_y);
     questionwriter->depth = depth;
     if (is_fast(quizno)) questionwriter->shake = 0.505;
-    timelimit = is_fast(quizno) ? fast : slow;
+    timelimit = is_fast(quizno) ? short_time : usual_time;
     con = types;
 }
 
@@ -161,7 +161,7 @@ void obj_quizsequence::lock_in() {
     snd_play(snd_menu_select, 1, choicepitch);
     choicepitch += 0.1;
     myanswer = menurow;
-    if (commenttimer <= hasty) early_answer();
+    if (commenttimer <= too_short_to_read) early_answer();
     if (quizid == "puppetshow") return;
     con = judges;
     timer = 0;

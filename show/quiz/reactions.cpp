@@ -30,7 +30,7 @@ struct Reaction {
     std::string_view quizid, answers, who;
     Text text;
     Sprite pose;
-    int lasts = 140;
+    int shown_for = 140;
     int after = before_first_line;  // frames before the first line; 0: at once, without clearing the other bubbles
     Sound later = {};               // a sound two seconds into the line
 };
@@ -142,7 +142,7 @@ Sequence obj_quizsequence::line(std::string_view who, Text text, Sprite pose, in
 // In questions about Rova's home, a player who hesitates beside the right answer sees the mark move there by itself. It isn't locked in.
 
 void obj_quizsequence::nudge_to_answer() {
-    constexpr int patience = 30, jumps = 35, over = 50;
+    constexpr int patience = 30, jumps_at = 35, over_at = 50;
     if ((quizid != "smash" && quizid != "favfood" && quizid != "vidozofave") || ktimer < 0 || myanswer >= 0) return;
     const bool is_beside = std::abs(menurow - correctanswer) % 2 == 1;
     ktimer = is_beside || ktimer >= patience ? ktimer + 1 : 0;
@@ -150,13 +150,13 @@ void obj_quizsequence::nudge_to_answer() {
         quizzler->rova.pose(spr_rova_pose);
         movelock = true;
     }
-    if (ktimer == jumps) {
+    if (ktimer == jumps_at) {
         menurow = correctanswer;
         quizzler->rova.press(8);
         snd_play(snd_menu_move);
         snd_play(snd_twinkle, 1, 1.5);
     }
-    if (ktimer != over) return;
+    if (ktimer != over_at) return;
     quizzler->rova.pose(quizzler->rova.usual);
     delay_partners();
     movelock = false;
@@ -256,7 +256,7 @@ Sequence obj_quizsequence::reaction() {
             co_await frames(it.after);
             if (it.after > 0) clear_bubbles();
         }
-        co_await line(it.who, it.text, it.pose, it.lasts, it.later);
+        co_await line(it.who, it.text, it.pose, it.shown_for, it.later);
     }
     if (has_spoken) clear_bubbles();
     else co_await frames(is_last() ? last_pause : short_pause);

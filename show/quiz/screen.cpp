@@ -12,8 +12,8 @@ namespace {
 constexpr draw::Point board{128, 64};  // its corner on the screen
 constexpr double board_right = 511, board_bottom = 319;
 constexpr double marks_x = 200, answers_x = 224, answers_y = 192, row_height = 26;
-constexpr double clock_y = 282;              // doesn't touch the contestants' marks in the last row
-constexpr int hurry = 150, hurry_more = 75;  // frames left
+constexpr double clock_y = 282;                  // doesn't touch the contestants' marks in the last row
+constexpr int yellow_from = 150, red_from = 75;  // frames left
 
 constexpr double wall_is_higher = 60;  // than the television in front of the couch
 constexpr Colour red = rgb(136, 34, 34), red_marks = rgb(120, 26, 30), blue_marks = rgb(0, 148, 216), red_rim = rgb(80, 10, 20), blue_rim = rgb(0, 70, 140);
@@ -51,14 +51,15 @@ void obj_quizsequence::draw() {
 
 // Draws drifting question marks. The television's frame covers the edges.
 void obj_quizsequence::draw_wallpaper() {
-    constexpr int apart = 64, frames_a_pixel = 2;
+    constexpr int tile_size = 64, frames_a_pixel = 2;
     const draw::Keep keep;
-    const int drift = ++wallpaper / frames_a_pixel % apart;
+    const int drift = ++wallpaper / frames_a_pixel % tile_size;
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().colour = board4 ? red_marks : blue_marks;
     for (int row = 0; row < 4; row++)
         for (int column = 0; column < 6; column++)
-            draw::text(camerax() + board.x + column * apart + (drift + row % 2 * apart / 2) % apart, top() + board.y + row * apart + 8, "?", {2, 2});
+            draw::text(camerax() + board.x + column * tile_size + (drift + row % 2 * tile_size / 2) % tile_size, top() + board.y + row * tile_size + 8, "?",
+                       {2, 2});
 }
 
 // The title shrinks to its size, a little too far at first.
@@ -81,7 +82,7 @@ void obj_quizsequence::draw_clock() const {
     const draw::Keep keep;
     const double share = static_cast<double>(countdown) / timelimit, left = camerax(), up = top();
     const double length = 2 * std::round(173 * share);
-    draw::state().colour = countdown <= hurry_more ? colour::red : countdown <= hurry ? colour::yellow : colour::white;
+    draw::state().colour = countdown <= red_from ? colour::red : countdown <= yellow_from ? colour::yellow : colour::white;
     if (length > 0) draw::rectangle(left + 160, up + 302, left + 160 + length - 1, up + 315);
     draw::sprite(spr_quiz_bottomtimebar, 0, left + 156, up + 298, {2, 2});
     draw::sprite(spr_quiz_hud_timer, 28 - std::round(28 * share), left + 132, up + clock_y, {2, 2});

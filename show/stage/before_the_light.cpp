@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double fades = 1 / 15.0;  // per frame
+constexpr double fading = 1 / 15.0;  // per frame
 constexpr Colour dim = rgb(104, 96, 160);
 
 }  // namespace
@@ -26,7 +26,7 @@ struct obj_before_the_light : Object<obj_before_the_light> {
         has_begun = has_begun || (card && card->is_active);
         if (has_begun && !card) return destroy();
         age++;
-        alpha = std::min(1.0, alpha + fades);
+        alpha = std::min(1.0, alpha + fading);
     }
 
     void draw() override {
@@ -68,9 +68,9 @@ private:
 
     // A stagehand who carries a ladder across the stage, and comes back.
     void draw_ladder() const {
-        constexpr double pace = 5, there = 700;
-        const bool returns = age * pace > there + 60;
-        const double walked = returns ? 2 * there + 60 - age * pace : age * pace;
+        constexpr double pace = 5, way_there = 700;
+        const bool returns = age * pace > way_there + 60;
+        const double walked = returns ? 2 * way_there + 60 - age * pace : age * pace;
         const double x = camerax() + walked - 80, y = cameray() + 180 - scr_even(3 * std::abs(std::sin(age / 4.0)));
         const Colour tint = merge_colour(colour::black, dim, 0.9);
         const double way = returns ? -2 : 2;

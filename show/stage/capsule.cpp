@@ -99,7 +99,7 @@ Ref<obj_ch3_GSC07_gacha> capsule_for(Ref<> who, int mode, double depth) {
 }
 
 void punch_glass(Ref<> daroz, int& timer, double volume) {
-    constexpr int strikes_at = 8, shakes_at = 12, heard_at = 14, lasts = 16;  // frames
+    constexpr int strikes_at = 8, shakes_at = 12, heard_at = 14, over_at = 16;  // frames
     timer++;
     if (timer == strikes_at) {
         daroz->sprite = spr_daroz_trapped_punch;
@@ -108,7 +108,7 @@ void punch_glass(Ref<> daroz, int& timer, double volume) {
     }
     if (timer == shakes_at) scr_shakeobj(daroz);
     if (timer == heard_at && volume > 0) snd_play_x(snd_impact, volume, 0.8);
-    if (timer < lasts) return;
+    if (timer < over_at) return;
     timer = 0;
     daroz->frame_speed = 0;
 }

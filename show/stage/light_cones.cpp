@@ -17,7 +17,7 @@ void draw_pool(const obj_light_cones::Cone& it) {
 
 void obj_light_cones::draw() {
     const draw::Keep keep;
-    cut_them_out();
+    cut_cones_out();
     draw::state().blend = draw::blend::add;
     draw::state().colour = colour::white;
     for (const Cone& it : cones) {
@@ -31,7 +31,7 @@ void obj_light_cones::draw() {
 }
 
 // Writes the darkness into the frame's alpha, with holes for the cones, and then blends black by it.
-void obj_light_cones::cut_them_out() const {
+void obj_light_cones::cut_cones_out() const {
     const draw::Keep keep;
     draw::state().colour = colour::black;
     {

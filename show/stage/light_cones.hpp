@@ -25,5 +25,5 @@ struct obj_light_cones : Object<obj_light_cones> {
     void draw() override;
 
 private:
-    void cut_them_out() const;
+    void cut_cones_out() const;
 };

@@ -59,10 +59,10 @@ void obj_quiz_podium::draw() {
 }
 
 void place_podiums() {
-    constexpr double apart = 84, podium_y = 280;
+    constexpr double podium_gap = 84, podium_y = 280;
     double x = 100;
     for (const char* who : {"rova", "daroz", "duzazi"}) {
         make<obj_quiz_podium>(x, podium_y, [&](obj_quiz_podium& it) { it.name = who; });
-        x += apart;
+        x += podium_gap;
     }
 }

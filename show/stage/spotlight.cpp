@@ -7,7 +7,7 @@
 
 namespace {
 enum Picture { lamp = 0, glare = 1, halo = 3 };
-constexpr double behind = 20, far = 900, pool = 10;                            // pixels
+constexpr double behind_lamp = 20, beam_length = 900, half_pool_height = 10;   // pixels
 constexpr double strip_from_bottom = 16, strip_height = 18, strip_below = 20;  // the reflection: rows of the sprite; room pixels below the feet
 }  // namespace
 
@@ -49,11 +49,11 @@ void obj_spotlight::draw_light() {
     draw::state().blend = draw::blend::add;
     draw::sprite(sprite, halo, x, y, {xscale, yscale, angle, light_color});
     if (auto_floor) floor_y = target->y - draw::sprite_yorigin(target->sprite) * target->yscale + target->height();
-    const double from_x = x - x_towards(behind, direction), from_y = y - y_towards(behind, direction);
-    const auto on_floor = [&](double edge) { return scr_intercept_x(from_x, from_y, far, edge, floor_y); };
+    const double from_x = x - x_towards(behind_lamp, direction), from_y = y - y_towards(behind_lamp, direction);
+    const auto on_floor = [&](double edge) { return scr_intercept_x(from_x, from_y, beam_length, edge, floor_y); };
     const double left = on_floor(direction - size / 2), right = on_floor(direction + size / 2);
     draw::state().colour = light_color;
-    draw::ellipse(left, floor_y - pool, right, floor_y + pool);
+    draw::ellipse(left, floor_y - half_pool_height, right, floor_y + half_pool_height);
     draw::state().colour = merge_colour(light_color, colour::black, 0.9);
     draw::triangle(from_x, from_y, left, floor_y, right, floor_y);
 }

@@ -22,12 +22,12 @@ struct obj_dw_gameshow_stage_fire : Object<obj_dw_gameshow_stage_fire> {
     void draw() override {
         if (flamecon != 1) return;
         siner++;
-        constexpr double strip = 4, sways = 12, bobs = 3, opacity = 0.8, pace = 0.25;
+        constexpr double strip = 4, sway_width = 12, bob_height = 3, opacity = 0.8, pace = 0.25;
         constexpr double columns[] = {-10, 255, 520};
         for (int i = 0; 2 * i < height_of_flames(); i += 2)
             for (const double column : columns)
-                draw::sprite_part(spr_gameshow_stage_fire, pace * siner, {0, 2.0 * i, 400, strip}, column + sways * std::sin((siner + 8 * i) / 30.0),
-                                  2 * i + flameya + bobs * std::sin(siner / 16.0), {1, 1, 0, colour::white, opacity});
+                draw::sprite_part(spr_gameshow_stage_fire, pace * siner, {0, 2.0 * i, 400, strip}, column + sway_width * std::sin((siner + 8 * i) / 30.0),
+                                  2 * i + flameya + bob_height * std::sin(siner / 16.0), {1, 1, 0, colour::white, opacity});
     }
 
 private:

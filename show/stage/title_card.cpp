@@ -16,7 +16,7 @@ namespace {
 
 constexpr std::array<double, 4> beats{0, 1.2, 2, 2.85};  // seconds into the jingle
 constexpr int lights_after = 4, rest_after_last = 90;    // frames
-constexpr double pops_from = 3, shrinks = 0.4;           // times its size; decrease per frame
+constexpr double first_scale = 3, shrinking = 0.4;       // times its size; decrease per frame
 constexpr double card_height = 130;
 
 struct Piece {
@@ -39,7 +39,7 @@ void obj_darud_tv_time::create() {
     room_scale = intro_mode ? 0.5 : 1;
     x_pos = camerax() + 64 * room_scale;
     y_pos = cameray() + (intro_mode ? 150 : 326) * room_scale;
-    size.fill(pops_from * room_scale);
+    size.fill(first_scale * room_scale);
 }
 
 void obj_darud_tv_time::step() {
@@ -75,7 +75,7 @@ void obj_darud_tv_time::draw() {
     if (!intro_mode) box.draw_frame();
     draw_lights();
     for (std::size_t i = 0; i < static_cast<std::size_t>(tv_max); i++) {
-        size[i] = scr_approach(size[i], room_scale, shrinks * tv_pitch);
+        size[i] = scr_approach(size[i], room_scale, shrinking * tv_pitch);
         draw::sprite(scr_loc_get_sprite(pieces[i].sprite), 0, x_pos + pieces[i].x * room_scale, y_pos + pieces[i].y * room_scale, {size[i], size[i]});
     }
 }

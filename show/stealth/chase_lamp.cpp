@@ -22,8 +22,8 @@
 
 namespace {
 
-constexpr double awake_margin = 80, at_home = 40, farthest = 600;  // pixels: beyond the view; from its place
-constexpr double full_speed = 12, chasing_speed = 16;              // pixels per frame: woken by a crowd, by the room
+constexpr double awake_margin = 80, at_home = 40, farthest_from_home = 600;  // pixels: beyond the view; from its place
+constexpr double full_speed = 12, chasing_speed = 16;                        // pixels per frame: woken by a crowd, by the room
 constexpr draw::Point feet{18, 72};
 constexpr int slides_for = 6, sleeps_for = 90, stirs_for = 30;  // frames; stirs_for: it flickers before it wakes up
 
@@ -83,7 +83,7 @@ void obj_dw_teevie_stealth_chaselamp::rest() {
 }
 
 void obj_dw_teevie_stealth_chaselamp::chase() {
-    if (!is_called() || distance(x, y, xstart, ystart) > farthest) {
+    if (!is_called() || distance(x, y, xstart, ystart) > farthest_from_home) {
         if (--looks_about_for <= 0) con = rests;
         return;
     }

@@ -33,11 +33,11 @@ const Talk guard_not_allowed = {"guard_not_allowed", {"* What the -- you's ain't
 namespace {
 
 constexpr int one_vovazo = 112;
-constexpr double hops = 0.25, cycle = 9;           // animation speed, and number of frames
-constexpr double patrol_pace = 4, chase_pace = 8;  // pixels per frame
-constexpr double sight = 120;                      // half its width
-constexpr double figure_x = 52, figure_y = 104;    // from his feet to his picture's corner
-constexpr int startled = 5, looks_about = 30;      // frames
+constexpr double hop_frame_speed = 0.25, hop_pictures = 9;
+constexpr double patrol_pace = 4, chase_pace = 8;     // pixels per frame
+constexpr double sight = 120;                         // half its width
+constexpr double figure_x = 52, figure_y = 104;       // from his feet to his picture's corner
+constexpr int startled_until = 5, time_to_look = 30;  // frames
 
 const Talk explain = {"guard_explain", {"* You aren't supposed to be back here. Explain yourself!"}};
 const Talk in_the_first_room = {"guard_options_1", {}, {"#Fight it out", "#Get Caught"}};
@@ -94,7 +94,7 @@ void obj_chaseenemy_vovazo::step() {
         hop();
         if (sees_party()) notice();
     } else if (state == starts) {
-        if (++startled_for >= startled) state = chases, pace = 0;
+        if (++startled_for >= startled_until) state = chases, pace = 0;
     } else {
         run();
     }
@@ -109,7 +109,7 @@ void obj_chaseenemy_vovazo::notice() {
 
 // He only moves forward while he is in the air.
 void obj_chaseenemy_vovazo::hop() {
-    animindex = std::fmod(animindex + hops, cycle);
+    animindex = std::fmod(animindex + hop_frame_speed, hop_pictures);
     if (animindex < 1 && x < leftrange) to_the_right = true;
     if (animindex < 1 && x > rightrange) to_the_right = false;
     const bool flies = animindex >= 2 && animindex <= 6;
@@ -118,15 +118,15 @@ void obj_chaseenemy_vovazo::hop() {
 }
 
 bool obj_chaseenemy_vovazo::sees_party() const {
-    constexpr double ahead = 60;
+    constexpr double steps_ahead = 60;
     const double r = global::plot <= plot::key_card_lost ? 2 * sight : sight;  // early in the story he sees farther
-    const double middle = x + (to_the_right ? ahead : -ahead);
+    const double middle = x + (to_the_right ? steps_ahead : -steps_ahead);
     return in_rectangle<obj_mainchara>(middle - r, y - r / 2, middle + r, y + r / 2) ||
            in_rectangle<obj_caterpillarchara>(middle - r, y - r / 2, middle + r, y + r / 2);
 }
 
 void obj_chaseenemy_vovazo::run() {
-    animindex = std::fmod(animindex + 2 * hops, cycle);
+    animindex = std::fmod(animindex + 2 * hop_frame_speed, hop_pictures);
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const double goal_x = rova->x + 19, goal_y = rova->y + 70, way = direction_to(x, y, goal_x, goal_y);
     pace += (chase_pace - pace) / 4;
@@ -145,7 +145,7 @@ void obj_chaseenemy_vovazo::run() {
 Sequence obj_chaseenemy_vovazo::ask() {
     hold_player(*this);
     while (animindex > 2 && animindex < 8) {  // he lands first
-        animindex += hops;
+        animindex += hop_frame_speed;
         co_await frames(1);
     }
     answer = none;
@@ -223,7 +223,7 @@ Sequence obj_b3bs_searchvovazo::walk_to(double goal) {
 Sequence obj_b3bs_searchvovazo::look_about() {
     for (const int way : {facing::down, facing::up, facing::down, facing::up}) {
         dir = way;
-        co_await frames(looks_about);
+        co_await frames(time_to_look);
     }
 }
 

@@ -22,14 +22,14 @@
 
 namespace {
 
-constexpr double middle = 60;                    // of a beam, from its left edge
-constexpr double goes_out = 30;                  // pixels below the wall's foot
-constexpr double feet = 28;                      // after a catch: pixels by which the pool is drawn above the light's y
-constexpr double lamp_mouth = 38;                // below the lamp's upper edge
-constexpr double turns_back = 700, rises = 900;  // a falling light, in pixels
-constexpr double lost_below = 240;               // pixels below the room's lower edge
-constexpr double dash = 12;                      // pixels per frame: a faster dash earns a POINT
-constexpr int dust_every = 9, points_apart = 4;  // frames
+constexpr double middle = 60;                            // of a beam, from its left edge
+constexpr double fade_depth = 30;                        // pixels below the wall's foot
+constexpr double feet = 28;                              // after a catch: pixels by which the pool is drawn above the light's y
+constexpr double lamp_mouth = 38;                        // below the lamp's upper edge
+constexpr double returns_below = 700, returns_by = 900;  // a falling light, in pixels
+constexpr double lost_below = 240;                       // pixels below the room's lower edge
+constexpr double dash = 12;                              // pixels per frame: a faster dash earns a POINT
+constexpr int dust_every = 9, points_apart = 4;          // frames
 constexpr Colour rusty = rgb(179, 91, 45), wire = rgb(18, 15, 10);
 
 }  // namespace
@@ -64,7 +64,7 @@ void obj_dw__backstagelight::move() {
     const bool goes_on = global::interact == 0;
     if (movetype == falls) {
         if (goes_on) y += movespeed;
-        if (y > turns_back) y -= rises;
+        if (y > returns_below) y -= returns_by;
         return;
     }
     if (goes_on || !std::exchange(moved, true)) timer += timerrate;
@@ -154,7 +154,7 @@ void obj_dw__backstagelight::draw_beam() const {
     const double left = scr_even(x), top = scr_even(y), w = draw::sprite_width(spr_searchlight_wall), long_one = draw::sprite_height(spr_searchlight_wall);
     const bool stands = detecttype == whatever_it_lights;
     const bool is_pool = alerted || (!stands && movetype != up_and_down && ystart > wally);
-    const double strength = alpha * (is_pool || stands ? 1 : 1 - std::clamp((y - wally) / goes_out, 0.0, 1.0));
+    const double strength = alpha * (is_pool || stands ? 1 : 1 - std::clamp((y - wally) / fade_depth, 0.0, 1.0));
     if (strength <= 0) return;
     const draw::Keep keep;
     draw::state().blend = draw::blend::add;

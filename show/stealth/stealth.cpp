@@ -43,7 +43,7 @@ void approach(Ref<> it, double goal_x, double goal_y, double strength) {
 
 }  // namespace
 
-Ref<obj_caterpillarchara> obj_b3bs_stealth::Partner::who() const { return follower_named(name); }
+Ref<obj_caterpillarchara> obj_b3bs_stealth::Partner::follower() const { return follower_named(name); }
 
 obj_b3bs_stealth::obj_b3bs_stealth() { visible = false; }
 
@@ -106,7 +106,7 @@ void obj_b3bs_stealth::enter() {
         companion.who->visible = false;
     }
     for (const Partner& partner : {daroz, duzazi}) {
-        const Ref<obj_caterpillarchara> who = partner.who();
+        const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
         setxy(partner.marker, who->x, who->y);
         partner.marker->visible = true;
@@ -125,7 +125,7 @@ void obj_b3bs_stealth::leave() {
     for (const Partner& partner : {daroz, duzazi}) {
         partner.marker->visible = false;
         round_off(partner.marker);
-        const Ref<obj_caterpillarchara> who = partner.who();
+        const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
         setxy(who, partner.marker->x, partner.marker->y);
         who->follow = 1;
@@ -174,7 +174,7 @@ void obj_b3bs_stealth::close_up() {
     rova->frame += steps(distance(rova->xprevious, rova->yprevious, rova->x, rova->y));
     for (int i = 0; i < static_cast<int>(companions.size()); i++) close_up(companions[static_cast<std::size_t>(i)], i);
     for (const Partner& partner : {daroz, duzazi}) {
-        const Ref<obj_caterpillarchara> who = partner.who();
+        const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
         who->follow = 0;
         setxy(who, partner.marker->x, partner.marker->y);
@@ -182,13 +182,13 @@ void obj_b3bs_stealth::close_up() {
 }
 
 void obj_b3bs_stealth::close_up(Companion& companion, int number) {
-    constexpr double hops = 8, hop_length = 40;
+    constexpr double hop_height = 8, hop_length = 40;
     constexpr int fidgets = 4;  // the fifth one's legs are twice as fast
     const auto [dx, dy] = place_of(number, dir);
     const Ref<obj_marker>& it = companion.marker;
     const double way = (duzazi.marker->x + dx - it->x) * lerpstrength;
     it->x += way;
-    it->y = duzazi.marker->y + dy - std::abs(std::sin(companion.walked / hop_length) * hops);
+    it->y = duzazi.marker->y + dy - std::abs(std::sin(companion.walked / hop_length) * hop_height);
     it->depth = duzazi.marker->depth + 4 * (number + 1);
     companion.walked += std::abs(way);
     if (std::abs(way) > 2) {

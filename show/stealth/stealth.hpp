@@ -39,7 +39,7 @@ private:
     struct Partner {
         Ref<obj_marker> marker;
         std::string_view name;
-        Ref<obj_caterpillarchara> who() const;
+        Ref<obj_caterpillarchara> follower() const;
     };
     void look_for_company();
     void look_for_lights();

@@ -19,7 +19,7 @@ namespace {
 
 enum Picture { crouches = 0, flies = 4, comes_down, touches_floor, gets_up, is_up };
 
-constexpr double beside = 72;                 // from Rova's centre to his
+constexpr double beside_rova = 72;            // from Rova's centre to his
 constexpr double from_above = 120;            // pixels above the view
 constexpr double edge = 210, far_edge = 488;  // x in the view: closer to the edges, there is only room on one side
 constexpr int one_vovazo = 112;
@@ -32,7 +32,7 @@ double feet_of(const Instance& it) { return it.box().bottom; }
 double place_beside(const Instance& rova) {
     const double in_view = rova.x - camerax();
     const bool left = in_view >= edge && (in_view > far_edge || global::facing == facing::left);
-    return rova.x + rova.width() / 2 + (left ? -beside : beside);
+    return rova.x + rova.width() / 2 + (left ? -beside_rova : beside_rova);
 }
 
 }  // namespace
@@ -78,10 +78,10 @@ void obj_dw_ch3_b3bs_vovazohead::create() {
 
 // Draws his cap and eyes. He ducks from time to time.
 void obj_dw_ch3_b3bs_vovazohead::draw() {
-    constexpr double seen = 17;  // rows of his sprite
+    constexpr double visible_rows = 17;
     const double ducks = std::max(0.0, std::sin(global::time / 40 + x) * 4 - 2);
-    const double rows = std::floor(seen - ducks);
-    draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y + 2 * (seen - rows),
+    const double rows = std::floor(visible_rows - ducks);
+    draw::sprite_part(sprite, 0, {0, 0, static_cast<double>(draw::sprite_width(sprite)), rows}, x, y + 2 * (visible_rows - rows),
                       {2, 2, 0, merge_colour(colour::white, colour::black, 0.35)});
 }
 
@@ -101,7 +101,7 @@ Ref<obj_vovazo_arrives> vovazo_jumps_out(double leap, std::string_view zone, std
     it->vspeed = -leap;
     it->gravity = 2;
     const double middle = rova.x + rova.width() / 2;
-    it->come_down_at(lands_at.value_or(middle + (head->x > rova.x + 17 ? beside : -beside)), feet_of(rova));
+    it->come_down_at(lands_at.value_or(middle + (head->x > rova.x + 17 ? beside_rova : -beside_rova)), feet_of(rova));
     scr_lerpvar(it, &Instance::frame, crouches, flies, 7);
     it->colour = colour::black;
     start_tween(

@@ -10,7 +10,7 @@ namespace {
 
 struct Programme {
     int first, pictures;  // of spr_dw_teevie_tv_shows
-    int pace, lasts;      // frames per picture; frames in all, from timer 0 on
+    int pace, ends_at;    // frames per picture; frames in all, from timer 0 on
     Colour glow;
     bool holds = false;  // its last picture stays
 };
@@ -54,7 +54,7 @@ void begin_programme(auto& set) {
 void play(auto& set) {
     const Programme& show = programme_of(set.programme);
     if (++set.timer % show.pace == 0) set.offset = set.offset + 1 < show.pictures ? set.offset + 1 : show.holds ? set.offset : 0;
-    if (set.timer < show.lasts) return;
+    if (set.timer < show.ends_at) return;
     set = {no_programme, 0, 0, colour::white};
 }
 
