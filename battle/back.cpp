@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double shown_in = 10, gone_in = 10;  // frames
-constexpr double drift = 0.5;                  // pixels per frame
+constexpr double drift_speed = 0.5;
 constexpr double shadow_strength = 0.5, widest_shadow = 100;
 
 void draw_shadow_of_hero(const Instance& figure, const HeroLook& look) { draw_shadow(figure.x + 4, figure.x + look.width, figure.y + look.height); }
@@ -36,7 +36,7 @@ obj_battleback::obj_battleback() {
 void obj_battleback::draw() {
     alpha = leaving ? alpha - 1 / gone_in : std::min(1.0, alpha + 1 / shown_in);
     if (alpha <= 0) return destroy();
-    drifted += drift * bgspeed;
+    drifted += drift_speed * bgspeed;
     const double x = camerax(), y = cameray(), air = std::fmod(drifted, 2 * draw::sprite_width(spr_battleair));
     const draw::Keep keep;
     draw::state().alpha = alpha;

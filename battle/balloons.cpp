@@ -80,18 +80,18 @@ double hidden_by(const Box& words, const std::vector<Box>& seen) {
 
 // Returns the shortest move to a place where the balloon hides as little as possible of `seen`.
 draw::Point way_out(const Box& words, const std::vector<Box>& seen) {
-    constexpr double apart = 6, width = 640, panel = 322;
+    constexpr double gap = 6, width = 640, panel_top = 322;
     std::vector<double> aside{0}, up_or_down{0};
     for (const Box& it : seen) {
-        aside.insert(aside.end(), {it.left - apart - words.right, it.right + apart - words.left});
-        up_or_down.insert(up_or_down.end(), {it.top - apart - words.bottom, it.bottom + apart - words.top});
+        aside.insert(aside.end(), {it.left - gap - words.right, it.right + gap - words.left});
+        up_or_down.insert(up_or_down.end(), {it.top - gap - words.bottom, it.bottom + gap - words.top});
     }
     draw::Point best;
     double least = hidden_by(words, seen);
     for (const double dx : aside)
         for (const double dy : up_or_down) {
             const Box there = moved(words, {dx, dy});
-            if (there.left < camerax() || there.top < cameray() || there.right > camerax() + width || there.bottom > cameray() + panel) continue;
+            if (there.left < camerax() || there.top < cameray() || there.right > camerax() + width || there.bottom > cameray() + panel_top) continue;
             const double cost = hidden_by(there, seen) + (std::abs(dx) + std::abs(dy)) / width;
             if (cost < least) best = {dx, dy}, least = cost;
         }

@@ -29,7 +29,7 @@ constexpr double beyond_the_screen = 800;
 // Returns the player (slot 0) or a follower.
 Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]); }
 
-void stay_where_they_fought() {
+void party_stays_in_place() {
     for (const int slot : slots) {
         const Ref<obj_heroparent> hero = global::hero[slot].instance;
         if (const Ref<> figure = figure_of(slot); figure && hero) {
@@ -93,7 +93,7 @@ void scr_endcombat() {
     global::fighting = 0;
     using namespace battle_end;
     if (global::specialbattle < runs_back || global::specialbattle > back_at_once || global::specialbattle == scene_ends_it) return;
-    if (global::specialbattle == stays_where_it_fought) stay_where_they_fought();
+    if (global::specialbattle == stays_where_it_fought) party_stays_in_place();
     make<obj_endbattle>();
     remove_battle();
 }

@@ -70,20 +70,20 @@ void obj_monsterparent::step() {
     }
     if (state == dodging && ++dodgetimer > dodges_for) state = idle;
     if (!barely_stands()) return;
-    if (state == idle && !std::exchange(has_dropped, true)) drop_what_it_holds();
+    if (state == idle && !std::exchange(has_dropped, true)) drop_held_thing();
     turn_bullets_blue();
 }
 
 // --- With its last hit points ---------------------------------------------------------------------------------------------------------------
 
 bool obj_monsterparent::barely_stands() const {
-    constexpr double last = 0.03, small = 1000;  // three perfect blows leave a small enemy 2% of its hit points
+    constexpr double nearly_beaten = 0.03, small_enemy = 1000;  // three perfect blows leave a small enemy 2% of its hit points
     const EnemySlot& it = global::enemy[myself];
-    return in_fight(myself) && it.maxhp < small && it.hp > 0 && hp_share() < last;
+    return in_fight(myself) && it.maxhp < small_enemy && it.hp > 0 && hp_share() < nearly_beaten;
 }
 
 // What it holds falls to the ground in front of it, and fades out after a while.
-void obj_monsterparent::drop_what_it_holds() {
+void obj_monsterparent::drop_held_thing() {
     constexpr int falls_for = 18, lies_for = 150, fades_for = 20;
     if (!held_thing()) return;
     const Ref<obj_marker> thing = scr_dark_marker_depth(x + width() / 3, y + height() / 2, depth - 1, held_thing());

@@ -143,7 +143,7 @@ private:
     bool must_answer(int hero) const;
     void answer_hero(int hero);
     void scr_enemy_hurt();
-    void drop_what_it_holds();
+    void drop_held_thing();
     void turn_bullets_blue() const;
     bool has_dropped = false;
     int hurtshake = 0, dodgetimer = 0;

@@ -34,18 +34,18 @@ Ref<T> picture_of(obj_monsterparent& enemy, Sprite worn) {
 struct obj_defeatanim : Object<obj_defeatanim> {
     int timer = 0;
     void step() override {
-        constexpr int thinks = 15;
-        if (++timer < thinks) {
+        constexpr int hesitation = 15;
+        if (++timer < hesitation) {
             x = xstart + (timer % 4 < 2 ? 2 : -2);
             return;
         }
-        if (timer == thinks) {
+        if (timer == hesitation) {
             snd_play(snd_run_off);
             depth = layer::numbers - 1;  // in front of the damage numbers
             hspeed = 8;
             friction = -1;
         }
-        if (timer > thinks + 25) destroy();
+        if (timer > hesitation + 25) destroy();
     }
 };
 

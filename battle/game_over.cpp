@@ -28,7 +28,7 @@ namespace {
 enum { game_over, lost_match, room_again };  // flag_practice_defeat
 
 // Frames since the last picture was taken.
-constexpr int soul_alone = 30, cracks = 50, shatters = 90, darkens = 140, over = 150;
+constexpr int soul_alone_from = 30, cracks_at = 50, shatters_at = 90, darkens_at = 140, over_at = 150;
 constexpr int listens_from = 80;
 
 // Facts of the rooms to which a defeat leads.
@@ -131,19 +131,19 @@ struct obj_gameover_init : Object<obj_gameover_init, obj_breaking_soul> {
     void step() override {
         timer++;
         if (timer == 1) snd_free_all();
-        if (timer == soul_alone) {
+        if (timer == soul_alone_from) {
             visible = true;
             show();
         }
-        if (timer == over) world::go_to(lost_saves_end.where());
+        if (timer == over_at) world::go_to(lost_saves_end.where());
         if (deveda_mode) return rise();
-        if (timer == cracks) crack();
-        if (timer == shatters) {
+        if (timer == cracks_at) crack();
+        if (timer == shatters_at) {
             visible = false;
             shatter();
         }
-        if (timer == darkens) make<obj_fadeout>();
-        if (timer >= listens_from && timer < over && button1_p() && ++Z_COUNT == 4) try_again();
+        if (timer == darkens_at) make<obj_fadeout>();
+        if (timer >= listens_from && timer < over_at && button1_p() && ++Z_COUNT == 4) try_again();
         if (timerb > 0 && ++timerb == 40) reload();
     }
 
@@ -212,17 +212,17 @@ private:
     void advance() {
         timer++;
         if (timer == 1) snd_free_all();
-        if (timer == soul_alone) {
+        if (timer == soul_alone_from) {
             alpha = 1;
             drawbg = true;
             show();
         }
-        if (timer == cracks) crack();
-        if (timer == shatters) {
+        if (timer == cracks_at) crack();
+        if (timer == shatters_at) {
             alpha = 0;
             shatter();
         }
-        if (timer == darkens) make<obj_fadeout>();
+        if (timer == darkens_at) make<obj_fadeout>();
     }
 };
 

@@ -41,7 +41,7 @@ int decide() {
     return slot;
 }
 
-void light(int slot) {
+void brighten_hero(int slot) {
     if (slot >= aim::everybody) return;
     if (const Ref<obj_heroparent> hero = global::hero[slot].instance) {
         hero->colour = colour::white;
@@ -53,7 +53,7 @@ int aimed_at(int target) {
     if (target < aim::everybody && stands(target)) return target;
     if (target == aim::everybody) return target;
     const int slot = target == aim::decided_now ? decide() : scr_randomtarget_old();
-    light(slot);
+    brighten_hero(slot);
     return slot;
 }
 
@@ -294,15 +294,15 @@ double scr_damage_calculation(double damage, int slot) {
 }
 
 double scr_element_damage_reduction(int element, int character) {
-    constexpr int wild_pair = 9, wild = 10;  // armor against elements 2 and 8, and against all
+    constexpr int armor_against_pair = 9, armor_against_all = 10;  // the pair are elements 2 and 8
     double left = 1;
     if (element == 0) return left;
     for (std::size_t worn = 1; worn <= 2; worn++) {
         const double against = global::itemelement[character][worn], share = global::itemelementamount[character][worn];
         if (same(against, 0)) continue;
         if (same(against, element)) left -= share;
-        if (same(against, wild_pair) && (element == 2 || element == 8)) left -= share;
-        if (same(against, wild)) left -= share;
+        if (same(against, armor_against_pair) && (element == 2 || element == 8)) left -= share;
+        if (same(against, armor_against_all)) left -= share;
     }
     return std::max(0.25, left);
 }
@@ -321,7 +321,7 @@ void scr_bullet_heal(double amount, int target) {
     finish_numbers();
     const int slot = target == aim::decided_now ? scr_randomtarget_old() : aimed_at(target);
     if (slot >= aim::everybody) return;
-    light(slot);
+    brighten_hero(slot);
     scr_heal(slot, amount);
     show_heal(slot, amount);
 }

@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr int seen_for = 35;              // frames
-constexpr double drift = 10, room = 600;  // to the right: initial speed in pixels per frame, and limit in the view
-constexpr double room_for_words = 588;    // limit in the view for words, which are centred
-constexpr double half_a_line = 10;        // words are placed by their centre, numbers by their top
+constexpr int seen_for = 35;                          // frames
+constexpr double drift_speed = 10, greatest_x = 600;  // to the right: initial speed in pixels per frame, and limit in the view
+constexpr double room_for_words = 588;                // limit in the view for words, which are centred
+constexpr double half_a_line = 10;                    // words are placed by their centre, numbers by their top
 
 Colour mix(Colour a, Colour b, double share) {
     const auto part = [&](int shift) { return static_cast<int>(std::lerp(a >> shift & 255, b >> shift & 255, share)); };
@@ -82,7 +82,7 @@ void obj_dmgwriter::draw() {
     if (++delaytimer < delay) return keep_numbers();
     if (delaytimer == delay) {
         vspeed = thrown = -5 - chance::below(2);
-        hspeed = drift;
+        hspeed = drift_speed;
     }
     hspeed = std::abs(hspeed) < 1 ? 0 : hspeed - 1;
 
@@ -108,7 +108,7 @@ void obj_dmgwriter::draw() {
         y -= 4;
         if (kill > 1) destroy();
     }
-    if (global::fighting) x = std::min(x, camerax() + room - aside.x);
+    if (global::fighting) x = std::min(x, camerax() + greatest_x - aside.x);
 }
 
 // Jumps up once, then once more at half the speed, then rests.

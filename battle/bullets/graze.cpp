@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr double most = 3;          // upper limit of each factor
-constexpr double trickle = 30;      // frames of further grazing that are worth as much as the first touch
-constexpr double last_frames = 10;  // of the turn, which can't be shortened
+constexpr double most = 3;             // upper limit of each factor
+constexpr double frames_a_graze = 30;  // of further grazing, which are worth as much as the first touch
+constexpr double last_frames = 10;     // of the turn, which can't be shortened
 
 constexpr struct {
     int armor;
@@ -52,7 +52,7 @@ void obj_grazebox::end_step() {
     for (const Ref<obj_collidebullet>& bullet : all_touching<obj_collidebullet>(*this)) {
         if (!bullet->active) continue;
         const bool first = bullet->grazed != 1;
-        const double share = first ? 1 : 1 / trickle;
+        const double share = first ? 1 : 1 / frames_a_graze;
         scr_tensionheal(bullet->grazepoints * share * grazetpfactor);
         if (global::turntimer >= last_frames) global::turntimer -= bullet->timepoints * share * grazetimefactor;
         if (!first) {

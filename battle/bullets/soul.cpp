@@ -133,22 +133,22 @@ struct obj_yheart_shot : Object<obj_yheart_shot> {
 };
 
 void obj_heart::shoot() {
-    constexpr int ready = 20, charged = 40, most_shots = 3, pause = 5;  // z_hold grows by 2 per frame
+    constexpr int hum_from = 20, full_charge = 40, most_shots = 3, frames_between_shots = 5;  // z_hold grows by 2 per frame
     wspeed = 5;
     if (chargeshot_delay > 0) chargeshot_delay--;
     const bool let_go = button1_r();
-    if ((button1_p() || (let_go && z_hold >= 10 && z_hold < charged)) && count<obj_yheart_shot>() < most_shots && chargeshot_delay == 0) {
+    if ((button1_p() || (let_go && z_hold >= 10 && z_hold < full_charge)) && count<obj_yheart_shot>() < most_shots && chargeshot_delay == 0) {
         make<obj_yheart_shot>(centre_x(), centre_y());
         snd_play(snd_soul_shot);
     }
-    if (z_hold == ready) {
+    if (z_hold == hum_from) {
         charge = snd_loop(snd_soul_charge);
         snd_volume(charge, 0);
         snd_volume(charge, 0.3, 20);
     }
-    if (z_hold >= ready && z_hold < charged) snd_pitch(charge, 0.1 + (z_hold - ready) / 20.0);
-    if (z_hold >= charged) frame = 2;
-    if (let_go && z_hold >= charged) {
+    if (z_hold >= hum_from && z_hold < full_charge) snd_pitch(charge, 0.1 + (z_hold - hum_from) / 20.0);
+    if (z_hold >= full_charge) frame = 2;
+    if (let_go && z_hold >= full_charge) {
         snd_play(snd_soul_bigshot);
         const Ref<obj_yheart_shot> shot = make<obj_yheart_shot>(centre_x(), centre_y());
         shot->big = true;
@@ -159,7 +159,7 @@ void obj_heart::shoot() {
         shot->xscale = 0.1;
         shot->yscale = 2;
         z_hold = 0;
-        chargeshot_delay = pause;
+        chargeshot_delay = frames_between_shots;
         frame = 0;
     }
     z_hold = button1_h() ? z_hold + 2 : 0;
@@ -210,7 +210,7 @@ struct obj_heartburst : Object<obj_heartburst> {
     int burst = 0;
     obj_heartburst() { depth = layer::soul - 1; }
     void draw() override {
-        constexpr int lasts = 11;
+        constexpr int burst_time = 11;
         constexpr double middle = 9, half = obj_heart::size / 2;
         burst++;
         const auto outline = [&](Sprite shape, double smallest, double speed, double opacity) {
@@ -220,7 +220,7 @@ struct obj_heartburst : Object<obj_heartburst> {
         outline(spr_heartoutline2, 0.25, 1, 0.8);
         outline(spr_heartoutline, 0.25, 1 / 1.5, 1);
         outline(spr_heartoutline, 0.2, 1 / 2.5, 1.2);
-        if (burst >= lasts) destroy();
+        if (burst >= burst_time) destroy();
     }
 };
 

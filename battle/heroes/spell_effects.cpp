@@ -25,7 +25,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
     Blow blow{};
     bool red = false;
     int timer = 0;
-    static constexpr int flies_from = 12, arrives = 26;
+    static constexpr int flies_from = 12, arrives_at = 26;
 
     obj_brashbuster_anim() { depth = layer::spells; }
     void step() override {
@@ -35,8 +35,8 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
             snd_play(snd_buster);
             direction = direction_to(x, y, ex, ey) + 20;
         }
-        if (timer > flies_from && timer < arrives) {
-            const double share = (timer - flies_from) / static_cast<double>(arrives - flies_from);
+        if (timer > flies_from && timer < arrives_at) {
+            const double share = (timer - flies_from) / static_cast<double>(arrives_at - flies_from);
             x = lerp(xstart, ex, share * share);
             y = lerp(ystart, ey, share * share) - 60 * std::sin(share * std::numbers::pi);
             const Ref<obj_afterimage_grow> trail = make<obj_afterimage_grow>(x, y);
@@ -45,7 +45,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
             trail->xscale = trail->yscale = 0.6;
             trail->depth = depth + 1;
         }
-        if (timer == arrives) {
+        if (timer == arrives_at) {
             snd_play(snd_impact);
             scr_shakescreen();
             for (int i = 0; i < 9; i++) {
@@ -65,7 +65,7 @@ struct obj_brashbuster_anim : Object<obj_brashbuster_anim> {
         }
     }
     void draw() override {
-        if (timer < flies_from || timer >= arrives) return;
+        if (timer < flies_from || timer >= arrives_at) return;
         draw::sprite(spr_attack_mash1, timer / 2, x, y, {1.4, 1.4, timer * 30.0, tint(), 1});
     }
     Colour tint() const { return red ? rgb(255, 60, 60) : rgb(255, 60, 255); }
@@ -103,14 +103,14 @@ struct obj_pacifyspell : Object<obj_pacifyspell> {
     }
 
     void tint() {
-        constexpr int there = 8, back = 16;  // frames
+        constexpr int is_there_at = 8, is_back_at = 16;  // frames
         if (!target) return destroy();
         timer++;
-        const bool comes = timer <= there;
+        const bool comes = timer <= is_there_at;
         const Colour goal = comes ? flashcolor : colour::white;
         const auto part = [&](int shift) { return static_cast<int>(lerp(target->colour >> shift & 255, goal >> shift & 255, comes ? 0.12 : 0.16)); };
         target->colour = rgb(part(0), part(8), part(16));
-        if (timer <= back) return;
+        if (timer <= is_back_at) return;
         target->colour = colour::white;
         destroy();
     }

@@ -18,22 +18,22 @@
 
 namespace {
 
-constexpr int across = 5, rows = 5, lowest = across * rows, middle = 2;
+constexpr int columns = 5, rows = 5, last_cell = columns * rows, middle_column = 2;
 constexpr int steps_every[] = {7, 5, 3};  // frames for a step, by the number of successful presses; after the last, nothing moves
 constexpr int heart_steps_every = 7;
-constexpr int answered_after = 10;                    // frames
+constexpr int answered_after = 10;                    // frames from a press to its effect
 constexpr int candles_before_spade[] = {0, 0, 2, 4};  // by phase
 constexpr int idle_for = 1000, dogs_wanted = 9;
 
-int column(int cell) { return (cell - 1) % across; }
-bool comes_in(int cell) { return cell >= 1 && cell <= across; }
-bool has_left(int cell) { return cell > lowest && cell <= lowest + across; }
-int upper_row() { return chance::whole(1, across); }
+int column(int cell) { return (cell - 1) % columns; }
+bool comes_in(int cell) { return cell >= 1 && cell <= columns; }
+bool has_left(int cell) { return cell > last_cell && cell <= last_cell + columns; }
+int upper_row() { return chance::whole(1, columns); }
 int above_the_grid() { return chance::one_of({0, -1, -3, -4}); }  // not over the middle, where the marks begin
 
 // Moves a new piece aside if another one is in its column.
 void make_way(int& cell, int other) {
-    if (comes_in(cell) && other >= 1 && other <= lowest + across && column(other) == column(cell)) cell = cell % across + 1;
+    if (comes_in(cell) && other >= 1 && other <= last_cell + columns && column(other) == column(cell)) cell = cell % columns + 1;
 }
 
 bool in_need() {
@@ -55,7 +55,7 @@ void obj_act_buttons::party_turn() { marks_to_the_middle(); }
 
 void obj_act_buttons::bring_spade() {
     spadebuttonenabled = true;
-    spade = {middle + 1};
+    spade = {middle_column + 1};
 }
 void obj_act_buttons::candle_first() {
     spade.cell = absent;
@@ -65,9 +65,9 @@ void obj_act_buttons::candle_first() {
 
 int obj_act_buttons::mark() const {
     const int row = rozozigridenabled ? rows - 1 : 0;
-    return the<obj_battlecontroller>()->menuc[page::commands][global::charturn] + 1 + across * row;
+    return the<obj_battlecontroller>()->menuc[page::commands][global::charturn] + 1 + columns * row;
 }
-void obj_act_buttons::marks_to_the_middle() const { the<obj_battlecontroller>()->menuc[page::commands].fill(middle); }
+void obj_act_buttons::marks_to_the_middle() const { the<obj_battlecontroller>()->menuc[page::commands].fill(middle_column); }
 void obj_act_buttons::begin_anew() {
     marks_to_the_middle();
     if (rozozigridenabled) candle_first();
@@ -187,10 +187,10 @@ void obj_act_buttons::move_spade() {
     spade.timer = 0;
     step_sound(spade);
     if (!rozozigridenabled) {
-        spade.cell = spade.cell % across + 1;
+        spade.cell = spade.cell % columns + 1;
         return;
     }
-    if (spade.cell != absent) spade.cell += across;
+    if (spade.cell != absent) spade.cell += columns;
     if (has_left(spade.cell)) {  // candles follow again
         spade.cell = absent;
         buttonorder = 0;
@@ -203,18 +203,18 @@ void obj_act_buttons::move_spade() {
 void obj_act_buttons::move_heart() {
     heart.timer = 0;
     step_sound(heart);
-    heart.cell += across;
+    heart.cell += columns;
     if (has_left(heart.cell)) heart.cell = upper_row();
     make_way(heart.cell, candle.cell);
     make_way(heart.cell, spade.cell);
     if (heart.cell == candle.cell || heart.cell == spade.cell) heart.cell++;
-    if (heart.cell > lowest + across) heart.cell = lowest + 1;
+    if (heart.cell > last_cell + columns) heart.cell = last_cell + 1;
 }
 
 void obj_act_buttons::move_candle() {
     candle.timer = 0;
     step_sound(candle);
-    if (candle.cell != absent) candle.cell += across;
+    if (candle.cell != absent) candle.cell += columns;
     if (has_left(candle.cell)) {
         candle.cell = ++buttonorder < candles_before_spade[phase] ? upper_row() : absent;
         if (candle.cell == absent) spade = {upper_row()};
@@ -229,16 +229,16 @@ void obj_act_buttons::move_candle() {
 
 // Each visible box counts `introtimer` up: with three boxes, it grows by 3 per frame.
 void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) {
-    constexpr double first = 20, apart = 35, row_height = 32;
-    const auto left = [&](int button) { return x + first + apart * button; };
+    constexpr double first_x = 20, button_gap = 35, row_height = 32;
+    const auto left = [&](int button) { return x + first_x + button_gap * button; };
     if (turning()) {
         introtimer++;
         if (introtimer == 1 && !turns_silently) snd_play(snd_boost);
-        if (picks_an_act && introtimer >= turned / 2) marks_to_the_middle();
-        const double light = clamp01(introtimer < turned / 2 ? introtimer / 25.0 : 2 - introtimer / 30.0);
+        if (picks_an_act && introtimer >= intro_frames / 2) marks_to_the_middle();
+        const double light = clamp01(introtimer < intro_frames / 2 ? introtimer / 25.0 : 2 - introtimer / 30.0);
         if (lift <= 0) return;
-        for (int button = 0; button < across; button++) {
-            if (introtimer >= turned / 2) menu::picture(scr_loc_get_sprite("spr_btact"), 0, left(button), top, 1);
+        for (int button = 0; button < columns; button++) {
+            if (introtimer >= intro_frames / 2) menu::picture(scr_loc_get_sprite("spr_btact"), 0, left(button), top, 1);
             menu::picture(spr_btact_rozozi_white, 0, left(button), top, 1, colour::white, light);
         }
         return;
@@ -247,15 +247,15 @@ void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) 
     const int all = rozozigridenabled ? rows : 1;
     for (int row = 0; row < all; row++) {
         const double up = std::min(0.0, row_height * (row + (all == 1)) - 0.75 * lift + 140 - 140 * lift / 170);
-        for (int button = 0; button < across; button++) {
-            const int cell = 1 + button + across * row;
+        for (int button = 0; button < columns; button++) {
+            const int cell = 1 + button + columns * row;
             draw_cell(cell, left(button), top + up, cell == mark());
         }
     }
 }
 
 void obj_act_buttons::draw_cell(int cell, double x, double y, bool lit) const {
-    const bool flashes = blink < 4, dogs = dogcon == surely_a_dog, upper = rozozigridenabled && cell <= lowest - across;
+    const bool flashes = blink < 4, dogs = dogcon == surely_a_dog, upper = rozozigridenabled && cell <= last_cell - columns;
     const auto show = [&](Sprite picture, bool marked) { menu::picture(picture, marked, x, y, 1); };
     if (cell == candle.cell) return show(spr_btrozozi, error ? flashes : lit);
     if (cell == spade.cell) {

@@ -23,7 +23,7 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     int spadepower = 0;       // number of spades that were caught
     bool dogtrigger = false;  // the dog was caught often enough
 
-    int introtimer = -30;  // until it reaches `turned`, the usual buttons turn into these
+    int introtimer = -30;  // until it reaches `intro_frames`, the usual buttons turn into these
     int dogtimer = 0;      // frames without a choice of Rova's
     enum { never_again = -1, no_dog, perhaps_a_dog, surely_a_dog };
     int dogcon = no_dog;  // whether the spade is a dog
@@ -36,7 +36,7 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     int candle_cell() const { return candle.cell; }
 
     // --- For the battle's menu and panel ------------------------------------------------------------------------------------------------
-    bool turning() const { return introtimer < turned; }
+    bool turning() const { return introtimer < intro_frames; }
     bool busy() const { return turning() || resolving || error; }
     void wait_for_rova();  // call it in each frame in which the buttons are open
     virtual void press(obj_battlecontroller&);
@@ -44,7 +44,7 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     void draw_buttons(int slot, double x, double top, double lift);
 
 protected:
-    static constexpr int absent = -6, turned = 60;
+    static constexpr int absent = -6, intro_frames = 60;
     struct Button {
         int cell = absent;  // 1 to 5: the upper row; 21 to 25: the lowest row of the grid; 0 or less: not yet on it
         int timer = 0;

@@ -21,8 +21,8 @@
 namespace {
 
 constexpr double line_x = 80, lane_height = 38, pixels_a_frame = 8, top = 365;
-constexpr int first_due = 29;        // frames until the first bolt is on the line
-constexpr int early = 15, late = 5;  // frames around the line in which a press counts
+constexpr int first_due = 29;                  // frames until the first bolt is on the line
+constexpr int most_early = 15, most_late = 5;  // frames around the line in which a press counts
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
 
@@ -96,7 +96,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
     }
 
     int distance_of(const Lane& lane) const { return lane.due - boltx; }
-    bool can_be_met(const Lane& lane) const { return lane.alive && distance_of(lane) > -late && distance_of(lane) < early; }
+    bool can_be_met(const Lane& lane) const { return lane.alive && distance_of(lane) > -most_late && distance_of(lane) < most_early; }
     std::string hold() const override {  // autoplay confirms in the frame in which a bolt is on the line
         return std::ranges::any_of(lanes, [&](const Lane& lane) { return lane.alive && distance_of(lane) == 0; }) ? "confirm" : "";
     }
@@ -114,7 +114,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         for (const int slot : slots) {
             Lane& lane = lanes[slot];
             if (!lane.fights) continue;
-            if (lane.alive && distance_of(lane) < -late) lane.alive = false;
+            if (lane.alive && distance_of(lane) < -most_late) lane.alive = false;
             if (lane.alive) draw_bolt(slot);
             if (lane.alive || std::exchange(lane.handed_over, true)) continue;
             if (enemies)
@@ -127,7 +127,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         if (!enemies && posttimer < timermax - 35) posttimer = timermax - 34;
         if (done || !enemies) posttimer++;
         if (by_herself >= 0 && enemies && posttimer > own_blow_delay) strike_by_herself();
-        if (posttimer > timermax) hand_over();
+        if (posttimer > timermax) end_party_attack();
         if (fade || !enemies) {
             fadeamt += 0.08;
             draw::state().colour = colour::black;
@@ -148,8 +148,8 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         };
         const Colour rims[] = {colour::white, colour::blue, colour::purple, colour::green, colour::yellow};
         draw::state().colour = brighter(rims[who]);
-        draw::rectangle(x + 78, lane_y, x + line_x + early * pixels_a_frame, lane_y + 36, true);
-        draw::rectangle(x + 79, lane_y + 2, x + line_x + early * pixels_a_frame - 1, lane_y + 35, true);
+        draw::rectangle(x + 78, lane_y, x + line_x + most_early * pixels_a_frame, lane_y + 36, true);
+        draw::rectangle(x + 79, lane_y + 2, x + line_x + most_early * pixels_a_frame - 1, lane_y + 35, true);
         draw::sprite(spr_pressfront, who - 1, x, lane_y);
         draw::sprite(spr_pressfront_b, global::flag[flag_three_buttons] == 1 ? slot : 0, x, lane_y);
         draw::sprite(spr_pressspot, who - 1, x + line_x, lane_y);
@@ -181,7 +181,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
 
     // A press counts for the bolt that is furthest along, and for all others that are as far.
     void press_for(std::initializer_list<int> of) {
-        int best = early;
+        int best = most_early;
         for (const int slot : of) {
             lanes[slot].flash = flash_for;
             if (can_be_met(lanes[slot])) best = std::min(best, distance_of(lanes[slot]));
@@ -209,7 +209,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         posttimer -= own_blow_time;
     }
 
-    void hand_over() {
+    void end_party_attack() {
         fade = true;
         for (obj_heroparent& hero : each<obj_heroparent>()) {
             if (hero.state == obj_heroparent::attacking) hero.state = obj_heroparent::standing;

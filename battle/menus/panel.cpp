@@ -51,7 +51,7 @@ double percent_of_tp(double cost) { return std::round(100 * cost / global::maxte
 void write_cost(double percent, double x) { menu::write(x, cost_y, fmt::format("{}{}", percent, stringsetloc("% TP", "percent_tp")), colour::orange); }
 void heart_at(int entry, double further = 0) { menu::picture(spr_heart, 0, hearts[entry % 2] + (entry % 2) * further, row_y(entry / 2) + 10, 1); }
 
-bool somebody_is_tired() {
+bool any_enemy_is_tired() {
     return global::encounterno != tiredness_is_no_use && std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].tired; });
 }
 Colour pulsing_blue(int siner) { return merge_colour(tired_blue, colour::white, 0.5 + 0.5 * std::sin(siner / 4.0)); }
@@ -213,7 +213,7 @@ void obj_battlecontroller::draw_buttons(int slot, double x, double top) const {
     const bool current = global::charturn == slot;
     const bool spares = std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].mercy >= 100; });
     const double puts_to_sleep = who == who::duzazi ? 40 : who == who::zideza ? 80 : 999;  // TP
-    const bool glows[] = {false, somebody_is_tired() && global::tension >= puts_to_sleep, false, spares, false};
+    const bool glows[] = {false, any_enemy_is_tired() && global::tension >= puts_to_sleep, false, spares, false};
     const std::string_view names[] = {"spr_btfight", who == who::rova ? "spr_btact" : "spr_bttech", "spr_btitem", "spr_btspare", "spr_btdefend"};
     for (int button = 0; button < button_of::count; button++) {
         const Sprite picture = scr_loc_get_sprite(names[button]);
@@ -263,7 +263,7 @@ void obj_battlecontroller::draw_powers() const {
         const Power& it = power(global::charturn, first + entry);
         const bool for_the_tired = it.spell == spell::pacify || it.spell == spell::sleep_mist;
         const Colour ink = !can_use(global::charturn, first + entry) ? colour::grey
-                           : for_the_tired && somebody_is_tired()    ? pulsing_blue(t_siner)
+                           : for_the_tired && any_enemy_is_tired()   ? pulsing_blue(t_siner)
                            : it.spell == Power::act                  ? soft(member_colour(who))
                                                                      : colour::white;
         menu::write(columns[entry % 2], row_y(entry / 2), it.name, ink);

@@ -61,7 +61,7 @@ void obj_chaseenemy::create() {
 }
 
 // True if its last battle ended with its defeat. If it was frozen, a statue remains.
-bool obj_chaseenemy::met_its_end() {
+bool obj_chaseenemy::was_defeated() {
     const double ended = encounterflag > 0 ? scr_flag_get(encounterflag) : 0;
     if (same(ended, outcome::frozen))
         if (const Ref<> statue = make<obj_frozennpc>(x, y)) {
@@ -73,7 +73,7 @@ bool obj_chaseenemy::met_its_end() {
 }
 
 void obj_chaseenemy::step() {
-    if (!std::exchange(init, true) && met_its_end()) return destroy();
+    if (!std::exchange(init, true) && was_defeated()) return destroy();
     if (autodepth) scr_depth_alt(this);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player) return;

@@ -107,7 +107,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     void head_for_player(double speed);  // towards (targetx, targety)
 
 private:
-    bool met_its_end();
+    bool was_defeated();
     void patrol();
     void follow_path();
     void look_out();
