@@ -20,7 +20,7 @@ using Texts = std::map<std::string, std::string, std::less<>>;
 Texts texts;         // in the current language; empty for English
 std::string loaded;  // their language
 std::set<std::string, std::less<>> missing;
-std::map<std::string, std::string>* listed = nullptr;
+std::map<std::string, std::string>* text_list = nullptr;
 
 constexpr std::string_view missing_text = "--missing-string--";
 
@@ -103,10 +103,10 @@ constexpr FontUse fonts[] = {
 
 bool is_english() { return global::lang.empty() || global::lang == "en"; }
 
-void list_texts(std::map<std::string, std::string>* into) { listed = into; }
+void list_texts(std::map<std::string, std::string>* into) { text_list = into; }
 
 std::string stringsetloc(std::string_view english, std::string_view key) {
-    if (listed) listed->emplace(key, english);
+    if (text_list) text_list->emplace(key, english);
     if (is_english()) return std::string(english);
     const std::string text = scr_loc_get_lang_string(key);
     return text == missing_text ? std::string(english) : text;  // falls back to English

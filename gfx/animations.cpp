@@ -56,7 +56,7 @@ obj_vfx_twinkle::obj_vfx_twinkle() { sprite = spr_vfx_twinkle; }
 
 struct obj_bounce_land : Object<obj_bounce_land> {
     static constexpr int frames = 10;
-    static constexpr double wide = 1.15, flat = 0.85;  // scale at the start
+    static constexpr double first_width = 1.15, first_height = 0.85;  // scale at the start
 
     Ref<> target;
     double strength = 1, start_xscale = 1, start_yscale = 1;
@@ -66,8 +66,8 @@ struct obj_bounce_land : Object<obj_bounce_land> {
     void step() override {
         if (!target) return destroy();
         const double back = std::sqrt(static_cast<double>(++timer) / frames);
-        target->xscale = lerp(start_xscale * wide * strength, start_xscale, back);
-        target->yscale = lerp(start_yscale * flat / strength, start_yscale, back);
+        target->xscale = lerp(start_xscale * first_width * strength, start_xscale, back);
+        target->yscale = lerp(start_yscale * first_height / strength, start_yscale, back);
         if (timer == frames) destroy();
     }
 };

@@ -10,7 +10,7 @@ constexpr struct {
     int id;
     double most;
 } limits[] = {{who::rova, 200}, {who::daroz, 240}, {who::duzazi, 180}, {who::zideza, 999}};
-constexpr double least = 10;
+constexpr double least_hp = 10;
 
 constexpr double hp_each_time = 2, zideza_each_time = 4;
 constexpr int stronger_every = 10, most_times_stronger = 2;  // wins between two increases of attack and magic; number of increases
@@ -49,7 +49,7 @@ bool scr_levelup() {
 
     for (const auto& [id, most] : limits) {
         const auto i = static_cast<std::size_t>(id);
-        global::maxhp[i] = std::clamp(global::maxhp[i], least, most);
+        global::maxhp[i] = std::clamp(global::maxhp[i], least_hp, most);
         global::hp[i] = std::min(global::hp[i], global::maxhp[i]);
     }
     return stronger;

@@ -63,7 +63,7 @@ void remark(ItemUse& use, int character, const Text& text) {
     if (slot >= 0 && !text.english.empty()) use.remarks[static_cast<std::size_t>(slot)] = text();
 }
 
-void use_on_everybody(const Item& it, ItemUse& use) {
+void use_on_party(const Item& it, ItemUse& use) {
     scr_healitem_all(it.heals.rova);
     for (const int character : {who::daroz, who::duzazi, who::zideza}) remark(use, character, it.says.by(character));
 }
@@ -103,7 +103,7 @@ ItemUse scr_itemuse(int id) {
     if (id == item::manual) return show_talk(manual), use;
     if (id >= item::tension_bit && id <= item::tension_max) return show_talk(tension), use;
     if (it.target == Target::party) {
-        use_on_everybody(it, use);
+        use_on_party(it, use);
     } else if (it.target == Target::member) {
         use_on(it, global::charselect, use);
         const bool refused = id == item::duvor && global::party[static_cast<std::size_t>(global::charselect)] != who::rova;
@@ -132,7 +132,7 @@ private:
     static constexpr int rings_for = 75;  // frames
 };
 
-static void call_somebody() {
+static void use_phone() {
     clear_holders();
     snd_play(snd_phone, 0.7);
     scr_speaker("no_name");
@@ -149,7 +149,7 @@ static void look_through_crystal() {
 }
 
 void use_key_item(int id, int place) {
-    if (id == key::cell_phone) call_somebody();
+    if (id == key::cell_phone) use_phone();
     if (id == key::shadow_crystal) look_through_crystal();
     if (id == key::egg) {
         snd_play(snd_egg);

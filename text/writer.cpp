@@ -99,7 +99,7 @@ void obj_writer::draw() {
     }
     show();
     sound_the_end();
-    show_that_it_waits();
+    show_waiting_mark();
     if (confirm && siner > 0) {
         if (halt == next_on_confirm) {
             next_message();
@@ -140,7 +140,7 @@ void obj_writer::sound_the_end() {
 }
 
 // The mark appears only after `patience` frames, for players who wonder whether the text continues by itself.
-void obj_writer::show_that_it_waits() {
+void obj_writer::show_waiting_mark() {
     constexpr int blink = 30, shown_for = 20;  // frames
     const bool waits = halt == next_on_confirm || halt == close_on_confirm || (closed_on_confirm && reachedend);
     if (!waits || patience == 0 || ++now.waited <= patience || (now.waited - patience - 1) % blink >= shown_for) return;

@@ -75,7 +75,7 @@ private:
     Presses presses();
     void fade();
     void sound_the_end();
-    void show_that_it_waits();
+    void show_waiting_mark();
     void leave();
 
     // writer_wrap.cpp

@@ -20,7 +20,7 @@ constexpr struct {
 };
 constexpr int all = std::size(entries);
 constexpr draw::Point first{40, 40};
-constexpr double apart = 20;
+constexpr double row_height = 20;
 
 }  // namespace
 
@@ -53,7 +53,7 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
         draw::state().colour = rgb(128, 0, 0);
         draw::rectangle(chosen.left + 5, chosen.top + 10, chosen.right, chosen.bottom);
         draw::state().colour = colour::white;
-        for (int i = 0; i < all; i++) draw::text(first.x, first.y + apart * i, entries[i].name);
+        for (int i = 0; i < all; i++) draw::text(first.x, first.y + row_height * i, entries[i].name);
         draw::state().align = draw::Align::centre;
         draw::text(camerawidth() / 2, 200, entries[mode].desc, {.line_height = 20, .wrap = 240});
         draw::circle(input::now().mouse_x, input::now().mouse_y, 5, true);
@@ -64,7 +64,7 @@ private:
 
     static Box row(int i) {
         draw::state().font = fnt_main;
-        const double top = first.y - 5 + apart * i;
+        const double top = first.y - 5 + row_height * i;
         return {first.x, top, first.x + draw::text_width(entries[i].name), top + 10 + 0.75 * draw::text_height(entries[i].name)};
     }
     // A click on the selected row starts its game. A click on another row selects that row.

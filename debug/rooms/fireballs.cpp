@@ -77,8 +77,8 @@ private:
     }
 
     void volley(const Pattern& now) {
-        constexpr int begins = 30;
-        if (fireballtimer > begins && fireballcount < now.volleys) {
+        constexpr int begins_at = 30;
+        if (fireballtimer > begins_at && fireballcount < now.volleys) {
             snd_restart(snd_mantle_flame);
             for (int i = 0; i < now.balls; i++) {
                 const Ref<obj_reradidirereFireball_example> ball = light();

@@ -168,8 +168,9 @@ void remember_quad(const Packed* corners, bool hides) {
 }
 
 bool hides_much(const Bounds& all, const Bounds& visible) {
-    constexpr float much = 8;  // pixels
-    return visible.left - all.left > much || all.right - visible.right > much || visible.top - all.top > much || all.bottom - visible.bottom > much;
+    constexpr float worth_hiding = 8;  // pixels
+    return visible.left - all.left > worth_hiding || all.right - visible.right > worth_hiding || visible.top - all.top > worth_hiding ||
+           all.bottom - visible.bottom > worth_hiding;
 }
 
 void cut(Packed* corners, const Bounds& visible) {
@@ -249,9 +250,9 @@ void triangle(const Texture& on, const Corner& a, const Corner& b, const Corner&
 
 void quad(const Texture& on, const std::array<Corner, 4>& corners, bool is_opaque) {
     if (!opened || !current_target || is_invisible(corners)) return;
-    constexpr double large = 20000;  // pixels; smaller quads aren't worth a run of their own
+    constexpr double worth_a_run = 20000;  // pixels; smaller quads aren't worth a run of their own
     const bool hides = is_opaque && hides_what_is_below(corners);
-    prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > large);
+    prepare(on, hides && std::abs((corners[2].x - corners[0].x) * (corners[2].y - corners[0].y)) > worth_a_run);
     enqueue({pack(corners[0]), pack(corners[1]), pack(corners[2]), pack(corners[3])}, {0, 1, 2, 0, 2, 3});
     if (current_target->is_frame) remember_quad(&waiting[waiting.size() - 4], hides);
 }

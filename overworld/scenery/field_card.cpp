@@ -7,7 +7,7 @@
 
 // The name of the field's song, shown once in a game: it drifts in, stands, and drifts out.
 struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
-    static constexpr int arrived = 30, leaves = 120;
+    static constexpr int arrived_at = 30, leaves_at = 120;
     int siner = 0;
     double offx = 0;
     FIELDS(siner, offx)
@@ -27,11 +27,11 @@ struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
     }
     void step() override {
         siner++;
-        if (siner <= arrived) {
+        if (siner <= arrived_at) {
             offx += 2 - siner / 15.0;
             alpha = std::min(1.0, alpha + 0.05);
         }
-        if (siner > leaves) {
+        if (siner > leaves_at) {
             offx += siner / 15.0 - 8;
             alpha -= 1 / 30.0;
             if (at_most(alpha, 0)) destroy();

@@ -10,7 +10,7 @@
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
 
-constexpr double near = 20, far = 80;  // pixels from the player at which it is fully visible, and invisible
+constexpr double visible_at = 20, invisible_at = 80;  // pixels from the player
 constexpr double cell = 40;
 
 static const Talk some_kind_of_forcefield = {"forcefield", {"* (It appears to be some kind of forcefield.)"}};
@@ -49,7 +49,7 @@ void obj_forcefield::draw() {
         return;
     }
     if (const Ref<obj_mainchara> player = the<obj_mainchara>(); player && !ignorealpha)
-        alpha = stayVisible ? 1 : 1 - (std::clamp(gap_between(*this, *player), near, far) - near) / (far - near);
+        alpha = stayVisible ? 1 : 1 - (std::clamp(gap_between(*this, *player), visible_at, invisible_at) - visible_at) / (invisible_at - visible_at);
     siner += global::flag[flag_simple_effects] == 1 ? 0.25 : 1;
     // The last cell of a beam is the first one, mirrored.
     const auto beam = [this](double length, Sprite end, Sprite middle, bool upright) {

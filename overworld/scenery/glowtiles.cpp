@@ -49,7 +49,7 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
         who->visible = false;
     }
     void step() override {
-        if (++timer == 2 * hop) destroy();
+        if (++timer == 2 * hop_time) destroy();
     }
     void end_step() override { depth = who->depth; }
     void draw() override {
@@ -57,7 +57,7 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
         const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
         x = who->x + aside_x, y = who->y + aside_y;
         if (room_has_shadows()) draw_shadow_of(*this);
-        y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop) / hop));
+        y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop_time) / hop_time));
         draw_self();
     }
     void destroyed() override {
@@ -65,7 +65,7 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
     }
 
 private:
-    static constexpr int hop = 10;        // frames
+    static constexpr int hop_time = 10;   // frames
     static constexpr double height = 14;  // pixels
     int timer = 0;
 };
@@ -204,7 +204,7 @@ private:
         safe_delete(block[gate]);
         for (const Ref<obj_marker>& spike : spikes[gate]) spike->frame = 1;
     }
-    static void let_others_cheer() {
+    static void let_party_cheer() {
         const auto let_cheer = [](Instance& who) {
             for (const Ref<obj_glowtile>& tile : all_touching<obj_glowtile>(who))
                 if (tile->active) return;
@@ -238,7 +238,7 @@ private:
         open_gate(static_cast<std::size_t>(wonamt));
         wonamt++;
         snd_play(snd_gate);
-        let_others_cheer();
+        let_party_cheer();
         funbuffer = 7;
         if (wonamt < 3) return;
         race.end();

@@ -32,7 +32,7 @@ constexpr double heart_fade_in = 0.04, heart_fade_out = 0.08, heart_full = 0.8;
 constexpr double near_entrance = 120;   // pixels
 constexpr int way_back_lock_time = 30;  // frames
 constexpr int pause_after_talk = 5;     // frames in which confirm starts no talk
-constexpr double beside = 9;            // pixels beside a figure from which confirm still reaches it; twice as many in the dark world
+constexpr double reach_aside = 9;       // pixels beside a figure from which confirm still reaches it; twice as many in the dark world
 
 }  // namespace
 
@@ -189,7 +189,7 @@ Ref<> obj_mainchara::talk_target() const {
     const Box here = in_front();
     const bool sideways = global::facing == facing::left || global::facing == facing::right;
     Ref<> target;
-    for (double aside = 0; !target && aside <= beside * (global::darkzone + 1); aside++) {
+    for (double aside = 0; !target && aside <= reach_aside * (global::darkzone + 1); aside++) {
         const double dx = sideways ? 0 : aside, dy = sideways ? aside : 0;
         const auto is_meant = [&](const Instance& it) { return aside < 1 || sideways || is_ahead(it); };  // otherwise it is beside the player
         target = who_answers({here.left - dx, here.top - dy, here.right + dx, here.bottom + dy}, this, is_meant);

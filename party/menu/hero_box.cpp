@@ -10,8 +10,8 @@
 
 namespace hero_box {
 
-constexpr double frame = 7;              // pixels that the frame covers within the box; the lines end there
-constexpr double above = 10, below = 6;  // pixels of black above and below the box
+constexpr double frame = 7;  // pixels that the frame covers within the box; the lines end there
+constexpr double black_above = 10, black_below = 6;
 constexpr double caption_height = 20;
 constexpr double caption_widths[] = {50, 92, 68, 82, 58, 68, 36}, japanese_widths[] = {60, 60, 60, 40, 60, 80, 20};
 constexpr double name_x = 76, name_y = 102, portraits_x = 84, portraits_y = 134, portrait_distance = 50, heart_y = 194;
@@ -26,7 +26,7 @@ void draw_caption(Caption caption, double x, double line_y) {
 }
 
 void draw(int member, bool choosing, double wider_left, double wider_right) {
-    menu::fill(left - wider_left, top - above, right + wider_right, bottom + below, colour::black);  // no part of the room is visible there
+    menu::fill(left - wider_left, top - black_above, right + wider_right, bottom + black_below, colour::black);  // no part of the room is visible there
     menu::box(left - wider_left, top, right + wider_right, bottom);
     menu::tube(left - wider_left + frame, middle_y, right + wider_right - frame, middle_y + thickness);
     menu::tube(middle_x, middle_y, middle_x + thickness, bottom - frame);

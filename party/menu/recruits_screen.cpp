@@ -189,9 +189,9 @@ class RecruitsScreen : public TownScreen {
                      {secret, "?????????", stringsetloc("ELEMENT", "recruits_element"), element_name(it.element)}};
         double y = 240;
         for (const auto& [label, value, stat, figure] : lines) {
-            constexpr double column = 80, nearly = 60;  // pixels; a label from this width on is fitted to the column
+            constexpr double column = 80, squeezed_from = 60;  // pixels; a label from this width on is fitted to the column
             const double wide = menu::width(label);
-            menu::write(80, y, label, colour::white, is_english() && wide >= nearly ? column / wide : 1);
+            menu::write(80, y, label, colour::white, is_english() && wide >= squeezed_from ? column / wide : 1);
             menu::write_within(180, y, 290, value);
             write_right(590, y, figure);
             write_right(std::min(560.0, 580 - menu::width(figure) * squished()), y, stat);
