@@ -5,6 +5,7 @@
 #include <fstream>
 #include <map>
 #include <regex>
+#include <set>
 #include <sstream>
 #include <string>
 #include <vector>
@@ -35,19 +36,22 @@ std::size_t level_of(const std::string& file) {
     return found;
 }
 
+void read_folder(const std::string& folder, std::vector<File>& files) {
+    REQUIRE(std::filesystem::exists(folder));
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        const std::string name = file.path().generic_string();
+        if (file.is_regular_file()) files.push_back({name, (std::ostringstream() << std::ifstream(name).rdbuf()).str(), level_of(name)});
+    }
+}
 std::vector<File> all_files() {
     REQUIRE(!order.empty());
     std::vector<File> files;
-    for (const std::string& folder : order) {
-        if (folder.find('/') != std::string::npos) continue;  // its parent folder covers it
-        REQUIRE(std::filesystem::exists(folder));
-        for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-            const std::string name = file.path().generic_string();
-            if (file.is_regular_file()) files.push_back({name, (std::ostringstream() << std::ifstream(name).rdbuf()).str(), level_of(name)});
-        }
-    }
+    for (const std::string& folder : order)
+        if (folder.find('/') == std::string::npos) read_folder(folder, files);  // otherwise its parent folder covers it
     return files;
 }
+
+const std::regex type_defined(R"((?:^|\n)struct (obj_\w+)\s*:)");
 
 }  // namespace
 
@@ -62,11 +66,11 @@ TEST_CASE("Every folder with code is in folders.txt, or is no part of the game")
 }
 
 TEST_CASE("lower folders use neither headers nor types of higher ones") {
-    const std::regex defined(R"((?:^|\n)struct (obj_\w+) *:)"), named(R"((?:^|\n)struct (obj_\w+);|(?:^|\n)#include "([^"]+)\")");
+    const std::regex named(R"((?:^|\n)struct (obj_\w+);|(?:^|\n)#include "([^"]+)\")");
     const std::vector<File> files = all_files();
     std::map<std::string, std::size_t> homes;
     for (const File& file : files)
-        for (std::sregex_iterator it(file.text.begin(), file.text.end(), defined), end; it != end; ++it) homes[(*it)[1]] = file.level;
+        for (std::sregex_iterator it(file.text.begin(), file.text.end(), type_defined), end; it != end; ++it) homes[(*it)[1]] = file.level;
 
     for (const File& file : files)
         for (std::sregex_iterator it(file.text.begin(), file.text.end(), named), end; it != end; ++it) {
@@ -75,6 +79,22 @@ TEST_CASE("lower folders use neither headers nor types of higher ones") {
             const std::size_t there = home != homes.end() ? home->second : level_of(what);
             if (there != order.size() && there > file.level) FAIL_CHECK(file.name, " uses ", what, " of the higher folder ", order[there]);
         }
+}
+
+// `struct obj_ketle; make<obj_ketle>(0, 0);` compiles, and makes an instance that does nothing.
+TEST_CASE("every declared type is defined") {
+    const std::regex declared(R"((?:^|\n)struct (obj_\w+);)");
+    std::vector<File> files = all_files();
+    read_folder("debug", files);
+    std::set<std::string> types;
+    for (const File& file : files)
+        for (std::sregex_iterator it(file.text.begin(), file.text.end(), type_defined), end; it != end; ++it) types.insert((*it)[1]);
+
+    for (const File& file : files) {
+        if (file.name.starts_with("enemies/old_")) continue;  // rows of enemies that this chapter doesn't have
+        for (std::sregex_iterator it(file.text.begin(), file.text.end(), declared), end; it != end; ++it)
+            if (!types.contains((*it)[1])) FAIL_CHECK(file.name, " declares ", (*it)[1].str(), ", which is defined nowhere");
+    }
 }
 
 TEST_CASE("only core/held.cpp changes global::interact") {
