@@ -155,15 +155,15 @@ TEST_CASE("a sword of the tunnel hurts along its whole blade as it passes, and a
             Fighter fighter(0);
             fighter.manner = Fighter::still;
             while (!scr_isphase(Phase::menu)) fighter.frame();
-            constexpr int lunge = 10, line_lies = 35, flown = 50;  // frames
+            constexpr int lunges_at = 10, line_lies = 35, watched_for = 50;  // frames
             const double half = obj_heart::size / 2, left = camerax() + 300, top = cameray() + 150;
             const Ref<obj_heart> soul = make<obj_heart>(left - half, top - half + (it.lunges ? 0 : it.along));
             const Ref<> sword = make(type_of<obj_sword_tunnel_sword>(), left + 360 + later, top);
             sword->angle = 270;
             FieldList fields;
             sword->fields(fields);
-            for (int frame = 0; frame < flown && sword; frame++) {
-                if (it.lunges && frame == lunge) fields.find("con")->write(1.0);
+            for (int frame = 0; frame < watched_for && sword; frame++) {
+                if (it.lunges && frame == lunges_at) fields.find("con")->write(1.0);
                 if (it.lunges && frame == line_lies) {
                     soul->x = sword->x - half + x_towards(it.along, sword->angle) + x_towards(it.beside, sword->angle + 90);
                     soul->y = sword->y - half + y_towards(it.along, sword->angle) + y_towards(it.beside, sword->angle + 90);

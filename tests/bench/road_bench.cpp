@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr double wanted = 10;        // milliseconds
+constexpr double wanted_time = 10;   // milliseconds
 constexpr int turns = 4;             // at most; most frames are fast enough in the first run
 constexpr long warm_up_frames = 75;  // frames after the program's start that don't count: the screen is black while pictures load, as in a room's first frame
 constexpr const char* plays[] = {"opening_impatient",
@@ -118,7 +118,7 @@ std::vector<std::vector<Frame>> first_turns() {
     return all;
 }
 
-bool is_slow(const Frame& frame) { return frame.took > wanted; }
+bool is_slow(const Frame& frame) { return frame.took > wanted_time; }
 
 }  // namespace
 

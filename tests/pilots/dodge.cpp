@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr int ahead = 10;                           // frames
-constexpr int reach = ahead, side = 2 * reach + 1;  // steps in each direction within that time
-constexpr double narrow = 6;                        // pixels; being closer than this has a cost
+constexpr int frames_ahead = 10;
+constexpr int reach = frames_ahead, side = 2 * reach + 1;  // steps in each direction within that time
+constexpr double narrow = 6;                               // pixels; being closer than this has a cost
 
 // Costs. The cheapest path is taken.
 constexpr double touched = 1000, close = 20, a_step = 0.1, away_from_home = 0.02, way_made = 0.5;
@@ -142,7 +142,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
     };
     using Grid = std::array<std::array<Cell, side>, side>;
     const int late = static_cast<int>(under_way.size());
-    const std::vector<Danger> dangers = look_around(late + ahead);
+    const std::vector<Danger> dangers = look_around(late + frames_ahead);
     const draw::Point from = after(me, steered, under_way);
     const Box body = moved(steered.weak_spot(), from.x - me.x, from.y - me.y);
     const double pace = steered.pace();
@@ -156,7 +156,7 @@ Steps best_step(const Instance& me, const Steered& steered, draw::Point towards,
 
     Grid now;
     now[reach][reach].cost = 0;
-    for (int frame = 1; frame <= ahead; frame++) {
+    for (int frame = 1; frame <= frames_ahead; frame++) {
         Grid next;
         const std::vector<const Danger*> near_dangers = near(dangers, moved(body, 0, 0, frame * pace + narrow + 1), late + frame);
         for (int x = -frame; x <= frame; x++)

@@ -208,7 +208,8 @@ void loses(const std::string& line, const Play& play) {
             play("press confirm until no obj_gameover_minigame, at most 6000");
             play(in_battle ? "wait until global.interact == 0, at most 300" : "wait 20");
             const bool story_goes_on = !in_battle || try_line(play, "wait until global.interact != 0, at most 600");
-            if (!story_goes_on && !do_again(last(" until "))) do_again(last(" until obj_board_camera.con > 0"));  // or the player is one screen before the foe
+            if (!story_goes_on && !do_again(last(" until ")))
+                do_again(last(" until obj_board_camera.con > 0"));  // after a board's battle, the player may stand one screen before the enemy
         }
     }
     if (!line.starts_with("play ")) lines_since_save.push_back({line});
