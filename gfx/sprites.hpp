@@ -19,8 +19,8 @@ void scr_draw_sprite_crop(Sprite, double frame, double x1, double y1, double x2,
 
 // Rotates about the centre of the box whose top-left corner is x, y.
 void draw_sprite_center_pivot(Ref<>, Sprite, double frame, double x, double y);
-// If the scale differs from the instance's own, the picture grows about its centre, or about a pivot relative to its origin. For an instance of
-// double size, the lower right corner stays in place instead. This makes auras sway.
+// Draw a picture at another scale than the instance's own. The first function keeps its centre in place, the second one a pivot relative to its
+// origin. For instances of double size, the first one keeps the lower right corner instead, which makes auras sway.
 void draw_sprite_ext_centerscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha);
 void draw_sprite_ext_pivotscale(Ref<>, Sprite, double frame, double x, double y, double xscale, double yscale, double angle, Colour, double alpha,
                                 double pivot_x, double pivot_y);
