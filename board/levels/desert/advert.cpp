@@ -1,5 +1,5 @@
 // An advertisement over the oasis's screen, in which Duzazi drowns. It ends early when the board scrolls, and is hidden while a text box is at the
-// top of the board.
+// top.
 #include <algorithm>
 
 #include "board/camera.hpp"
@@ -49,7 +49,7 @@ private:
 
     static bool is_over_words() {
         for (const obj_textbox& it : each<obj_textbox>())
-            if (it.on_board && it.at_top()) return true;
+            if (it.at_top()) return true;
         return false;
     }
 
