@@ -35,7 +35,7 @@ void obj_gameshow_battlemanager::draw_screen() {
     draw::state().alpha = 1;
     scr_loc_set_draw_font("8bit");
     const BattleGrade it = grade();
-    write(210, 85, stringsetloc("BATTLE RESULTS", "battle_results"));
+    write(322, 85, stringsetloc("BATTLE RESULTS", "battle_results"), draw::Align::centre);
     draw::sprite(spr_shopicon, 0, 198, 80, {-2, 2});
     draw::sprite(spr_shopicon, 0, 440, 80, {2, 2});
     if (rtimer > 10) row(128, {154, 127}, {"TURNS", "battle_turns"}, fmt::format("{}", turns), it.turns);
