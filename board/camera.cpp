@@ -188,7 +188,7 @@ void obj_board_camera::arrive() {
 }
 
 void obj_board_camera::end_move() {
-    if (global::flag[flag_couch_keeps_poses] == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
+    if (KeptPoses::count == 0 && !scr_swordroom()) scr_resetgameshowcharacter("all");
     global::flag[flag_pieces_walk_beyond] = 0;
     clear_holders(0);
     shift = Shift::none;

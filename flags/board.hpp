@@ -12,7 +12,6 @@ inline constexpr Flag flag_paid_for_dizura{1048};
 inline constexpr Flag flag_falling_things{1124};                               // on board 1: has_fallen
 inline constexpr Flag flag_pyramid_joke{1001};                                 // board 1: 1 a smaller one is suspected, 2 found, 3 walled up
 inline constexpr Flag flag_pieces_walk_beyond{1016};                           // 1: pieces can walk beyond the screen's edge
-inline constexpr Flag flag_couch_keeps_poses{1024};                            // 1: the figures on the couch keep their poses between two screens
 inline constexpr Flag flag_board_1_battles{1049}, flag_board_2_battles{1171};  // number of battles fought on each board
 inline constexpr Flag flag_points_in_battles{1116};                            // in this round
 inline constexpr Flag flag_board_keys{1122};                                   // found on board 1

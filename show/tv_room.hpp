@@ -22,3 +22,11 @@ void cover_surroundings();  // draws a black edge around the room. Otherwise oth
 // Moves characters back to their seats, at once or within `frames`. `who` is "rova", "daroz", "duzazi", "darud" or "all".
 void scr_resetgameshowcharacter(std::string_view who, int frames = 0);
 Ref<obj_script_delayed> scr_resetgameshowcharacter_delay(std::string_view who, int delay, bool glide = false);
+
+// While one of these exists, the figures on the couch keep their poses between two screens.
+struct KeptPoses {
+    KeptPoses() { count++; }
+    ~KeptPoses() { count--; }
+    KeptPoses(KeptPoses&&) = delete;
+    static inline int count = 0;
+};

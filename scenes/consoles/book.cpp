@@ -19,6 +19,7 @@
 #include "pictures/tv_world.hpp"
 #include "rooms/backstage.hpp"
 #include "scenes/consoles/console_room.hpp"
+#include "show/tv_room.hpp"
 #include "sounds/board.hpp"
 #include "sounds/items.hpp"
 
@@ -53,10 +54,8 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
         figure->frame_speed = page_frame_speed;
         figure->read = search < wardrobe ? static_cast<int>(global::flag[flag_book_talks]) : search == has_ticket;
         if (search >= wardrobe) put_wardrobe();
-        global::flag[flag_couch_keeps_poses] = 1;
         act = look_for_ticket();
     }
-    void room_end() override { global::flag[flag_couch_keeps_poses] = 0; }
 
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.freeroam = piece.nocamtransition = false;
@@ -68,6 +67,7 @@ protected:
     Box glass() const override { return the<obj_closet_tv>()->box(); }
 
 private:
+    const KeptPoses kept;
     Ref<obj_npc_room> player;
     Ref<obj_board_npc> figure;
     Sequence act;

@@ -81,13 +81,14 @@ private:
 
     Sequence run_out_of_patience() {
         co_await frames(15);
-        global::flag[flag_couch_keeps_poses] = 1;
-        daroz_real->sprite = daroz_real->rsprite;
-        co_await frames(80);
-        darud->bounce = 1;
-        co_await frames(20);
-        scr_resetgameshowcharacter("daroz");
-        global::flag[flag_couch_keeps_poses] = 0;
+        {
+            const KeptPoses kept;
+            daroz_real->sprite = daroz_real->rsprite;
+            co_await frames(80);
+            darud->bounce = 1;
+            co_await frames(20);
+            scr_resetgameshowcharacter("daroz");
+        }
         co_await frames(40);
         darud->bounce = 1;
         co_await frames(100);

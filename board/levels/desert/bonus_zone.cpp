@@ -32,10 +32,8 @@ struct obj_b1bonuszone : Object<obj_b1bonuszone, obj_board_event> {
 
     // The complaint continues on other screens. Any event that holds the player ends it.
     void end_step() override {
-        if (complaint.over()) return;
-        if (global::interact == 0) return complaint.step();
-        complaint = {};
-        global::flag[flag_couch_keeps_poses] = 0;
+        if (global::interact == 0) complaint.step();
+        else complaint = {};
     }
 
 private:
@@ -44,12 +42,13 @@ private:
     Sequence complain() {
         scr_pathfind_end("daroz");
         co_await frames(4);
-        global::flag[flag_couch_keeps_poses] = 1;
-        daroz_real->sprite = spr_daroz_exasperated;
-        scr_shakeobj(daroz_real);
-        snd_play(snd_slap);
-        co_await said("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
-        global::flag[flag_couch_keeps_poses] = 0;
+        {
+            const KeptPoses kept;
+            daroz_real->sprite = spr_daroz_exasperated;
+            scr_shakeobj(daroz_real);
+            snd_play(snd_slap);
+            co_await said("daroz", {"ONE POINT!? It's ONE POINT!?", "b1bonus_one_point"}, 90);
+        }
         daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         scr_resetgameshowcharacter_delay("daroz", 90);
         co_await said("darud", {"It's a BEAUTIFUL point!#I POLISHED it!", "b1bonus_budget"}, 90);

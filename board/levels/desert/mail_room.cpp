@@ -57,8 +57,9 @@ struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
         if (con != went_up) return;
         con = came_back;
         duzazi->follow = true;
-        comfort_host();
+        comfort = comfort_host();
     }
+    void end_step() override { comfort.step(); }  // on the couch, wherever the party goes meanwhile
 
     void shown() override {
         if (con == came_back && timer == 15) {
@@ -91,6 +92,7 @@ struct obj_b1mailroom_intro : Object<obj_b1mailroom_intro, obj_board_event> {
     }
 
 private:
+    Sequence comfort;
     Sequence announce() {
         co_await hurried(14);
         remark("darud", {"Behind this door: TEN YEARS#of fan mail! All for ME!", "b1mail_ten_years"}, 121);
@@ -101,24 +103,17 @@ private:
         the<obj_board_maildoor>()->open();
     }
 
-    // On the couch, wherever the party goes meanwhile.
-    void comfort_host() {
-        scr_script_delayed(this, 15, [this] {
-            global::flag[flag_couch_keeps_poses] = 1;
-            remark("daroz", {"I never got fan mail, either.", "b1mail_never"}, 90);
-            daroz_real->fun = 1;
-            daroz_real->sprite = daroz_real->rsprite;
-        });
-        scr_script_delayed(this, 105, [this] {
-            remark("duzazi", {"I could write you some! With stickers!", "b1mail_stickers"}, 90);
-            duzazi_real->fun = 1;
-            duzazi_real->sprite = duzazi_real->lsprite;
-        });
-        scr_script_delayed(this, 195, [] {
-            global::flag[flag_couch_keeps_poses] = 0;
-            scr_resetgameshowcharacter("daroz");
-            scr_resetgameshowcharacter("duzazi");
-        });
+    Sequence comfort_host() {
+        co_await frames(15);
+        const KeptPoses kept;
+        daroz_real->fun = 1;
+        daroz_real->sprite = daroz_real->rsprite;
+        co_await said("daroz", {"I never got fan mail, either.", "b1mail_never"}, 90);
+        duzazi_real->fun = 1;
+        duzazi_real->sprite = duzazi_real->lsprite;
+        co_await said("duzazi", {"I could write you some! With stickers!", "b1mail_stickers"}, 90);
+        scr_resetgameshowcharacter("daroz");
+        scr_resetgameshowcharacter("duzazi");
     }
 };
 

@@ -24,7 +24,7 @@ void obj_b2intro::create() {
     Parent::create();
     global::flag[flag_daroz_can_lift] = 1;
     for (const Flag it : {flag_photos + 0, flag_photos + 1, flag_photos + 2, flag_antlion_photo, flag_host_is_away, flag_lifts_no_pieces,
-                          flag_gunner_photographed, flag_back_to_normal, flag_couch_keeps_poses, flag_texts_take_their_time})
+                          flag_gunner_photographed, flag_back_to_normal, flag_texts_take_their_time})
         global::flag[it] = 0;
     global::flag[flag_menu_shut] = 1;
     global::plot = std::max<double>(global::plot, plot::island_open);

@@ -272,7 +272,6 @@ private:
         co_await frames(35);
         go_back_to_seat(rova_real, "rova", spr_roval_dark);
         scr_resetgameshowcharacter_delay("duzazi", 60);
-        global::flag[flag_couch_keeps_poses] = 1;
         co_await party_leaves();
     }
     void go_back_to_seat(Ref<> it, std::string_view who, Sprite walks) const {

@@ -59,7 +59,8 @@ private:
     bool saw_roses = false;
 
     Sequence host_leaves() {
-        global::flag[flag_host_is_away] = global::flag[flag_couch_keeps_poses] = 1;
+        const KeptPoses kept;
+        global::flag[flag_host_is_away] = 1;
         darud->communication = 1;
         first_bridge_falls_apart();
         co_await frames(30);
@@ -75,7 +76,6 @@ private:
         co_await frames(30);
         scr_couchclear("darud");
         co_await frames(40);
-        global::flag[flag_couch_keeps_poses] = 0;
         con = unwatched;
     }
 
@@ -96,7 +96,6 @@ private:
         co_await frames(5);
         scr_resetgameshowcharacter("duzazi", 10);
         pose(*this, "duzazi", spr_duzazi_walk_left_sad, 100);
-        global::flag[flag_couch_keeps_poses] = 0;
         remark("duzazi", {"Um... is it just me, or are the#controllers still switched?", "island_still_switched"}, 90);
         co_await walk("rova", 11, 3, facing::right);
         co_await frames(6);

@@ -143,6 +143,7 @@ struct obj_b2_ice_a1 : Object<obj_b2_ice_a1, IceScreen> {
     void end_step() override { talk.step(); }  // on all screens
 
 private:
+    std::optional<KeptPoses> kept;
     Sequence talk = about_ice();
     Sequence about_ice();
     Sequence on_the_way_back();
@@ -214,7 +215,7 @@ Sequence obj_b2_ice_a1::about_ice() {
     while (!somebody_leaves()) co_await frames(1);
     co_await frames(15);
     end_fern_talk();
-    global::flag[flag_couch_keeps_poses] = 1;
+    kept.emplace();
     co_await said("daroz", {"Damn, wish something#was there.", "b2ice_wish"}, 90);
     co_await said("duzazi", {"... I don't#know...", "b2ice_dont_know"}, 90);
     while (!rides()) co_await frames(1);
@@ -223,7 +224,7 @@ Sequence obj_b2_ice_a1::about_ice() {
         back.step();
         co_await frames(1);
     }
-    global::flag[flag_couch_keeps_poses] = 0;
+    kept.reset();
     scr_resetgameshowcharacter("duzazi"), scr_resetgameshowcharacter("daroz");
 }
 
@@ -256,7 +257,7 @@ Sequence obj_b2_ice_a1::on_the_way_back() {
             if (it.name == line.who && line.pose) it.sprite = line.pose;
         remark(line.who, line.text, line.lifetime);
     }
-    global::flag[flag_couch_keeps_poses] = 0;
+    kept.reset();
     co_await frames(80);
 }
 

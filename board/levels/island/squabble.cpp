@@ -186,7 +186,6 @@ private:
     Sequence duzazi_chooses() {
         hand_controller_to("daroz");
         duzazi->follow = false;
-        global::flag[flag_couch_keeps_poses] = 0;
         scr_resetgameshowcharacter("all");
         co_await frames(15);
         scr_pathfind_to_point("duzazi", 5, 2, facing::down);
