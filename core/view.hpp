@@ -7,3 +7,4 @@ inline double camerax() { return world::view().x; }
 inline double cameray() { return world::view().y; }
 inline double camerawidth() { return world::view().width; }
 inline double cameraheight() { return world::view().height; }
+inline void fill_view() { draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight()); }

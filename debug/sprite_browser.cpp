@@ -38,7 +38,7 @@ struct obj_sprite_browser : Object<obj_sprite_browser> {
     void draw() override {
         const draw::Keep keep;
         draw::state().colour = colour::black;
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        fill_view();
         draw::state().colour = colour::white;
         scr_loc_set_draw_font("main");
         double y = cameray();

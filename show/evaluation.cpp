@@ -114,7 +114,7 @@ void obj_round_evaluation::draw_stars() {
     const draw::Keep keep;
     draw::state().colour = colour::black;
     draw::state().alpha = stars.veil;
-    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+    fill_view();
 }
 
 // --- The clock -----------------------------------------------------------------------------------------------------------------------
@@ -320,7 +320,7 @@ void obj_round_evaluation::draw() {
     if (white_overlay_alpha <= 0) return;
     const draw::Keep keep;
     draw::state().alpha = white_overlay_alpha;
-    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+    fill_view();
 }
 
 void obj_round_evaluation::file_best_score() const {

@@ -166,3 +166,10 @@ void obj_writer::next_message() {
     if (rate <= 2) alarm[2] = 1;
     destroy_next_frame<obj_funnytext>();
 }
+
+void move_mouth(Instance& figure, double pace) {
+    const Ref<obj_writer> writer = the<obj_writer>();
+    const bool speaks = pace > 0 && writer && writer->halt == obj_writer::typing;
+    figure.frame_speed = speaks ? pace : 0;
+    if (!speaks) figure.frame = 0;
+}

@@ -114,4 +114,7 @@ private:
     std::array<draw::Point, 7> trail{};
 };
 
+// Moves the mouth of a speaking figure while letters appear. `pace`: pictures per frame; 0: another one speaks.
+void move_mouth(Instance& figure, double pace);
+
 bool is_narrow_in_japanese(char32_t letter);  // half as wide as the others

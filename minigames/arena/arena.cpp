@@ -71,7 +71,7 @@ void white(double alpha) {
     if (alpha <= 0) return;
     const draw::Keep keep;
     draw::state().alpha = std::min(1.0, alpha);
-    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+    fill_view();
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "core/easing.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/hazard.hpp"
+#include "pictures/arena.hpp"
 
 struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_singlescreen_vezuroror_parent, obj_arena_flier> {
     static constexpr double in_the_air = -360;
@@ -74,4 +75,16 @@ private:
     void fly();
     void lift_off();
     void stay_in_ring();
+};
+
+// Base class of the enemies that shoot.
+struct obj_arena_gunner : Object<obj_arena_gunner, obj_zidoduduru_singlescreen_vezuroror_parent> {
+    obj_arena_gunner() {
+        value = 5;
+        sprite = poses.idle = spr_zidoduduru_gunner_idle;
+    }
+    Box flying_box() const override { return {x - 24, y - 28 + fakeheight, x + 16, y + 2 + fakeheight}; }
+    void takes_off() override {
+        if (std::abs(hspeed) > 8) fakevspeed = -std::abs(hspeed) / 8;
+    }
 };

@@ -26,14 +26,8 @@ constexpr Text send_it_back{"* See a ball!? Send it back!", "arena_gunner_1"}, l
 
 }  // namespace
 
-struct obj_zidoduduru_singlescreen_vezuroror_with_gun : Object<obj_zidoduduru_singlescreen_vezuroror_with_gun, obj_zidoduduru_singlescreen_vezuroror_parent> {
+struct obj_zidoduduru_singlescreen_vezuroror_with_gun : Object<obj_zidoduduru_singlescreen_vezuroror_with_gun, obj_arena_gunner> {
     enum State { on_rope, comes, repositions, rests, shoots };
-
-    obj_zidoduduru_singlescreen_vezuroror_with_gun() {
-        value = 5;
-        poses.idle = spr_zidoduduru_gunner_idle;
-        sprite = poses.idle;
-    }
 
     void create() override {
         Parent::create();
@@ -51,10 +45,6 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_gun : Object<obj_zidoduduru_si
         else if (state == comes || state == repositions) move();
         else if (state == rests && state_timer == rests_for) choose_place();
         else if (state == shoots) shoot();
-    }
-    Box flying_box() const override { return {x - 24, y - 28 + fakeheight, x + 16, y + 2 + fakeheight}; }
-    void takes_off() override {
-        if (std::abs(hspeed) > 8) fakevspeed = -std::abs(hspeed) / 8;
     }
 
 private:

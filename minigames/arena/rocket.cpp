@@ -12,14 +12,8 @@ constexpr int aims_at = 1, fires_at = 19, lowers_at = 28, rests_for = 60, first_
 constexpr double muzzle = 36, muzzle_height = 42;
 }  // namespace
 
-struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_singlescreen_vezuroror_with_rpg, obj_zidoduduru_singlescreen_vezuroror_parent> {
+struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_singlescreen_vezuroror_with_rpg, obj_arena_gunner> {
     enum State { on_rope, rests, fires };
-
-    obj_zidoduduru_singlescreen_vezuroror_with_rpg() {
-        value = 5;
-        poses.idle = spr_zidoduduru_gunner_idle;
-        sprite = poses.idle;
-    }
     void alarm0() override { state = rests, state_timer = first_rest; }
 
     void act() override {
@@ -32,10 +26,6 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_si
         if (state_timer == aims_at) flash = 10, wear(spr_zidoduduru_gunner_fire, 0);
         if (state_timer == fires_at) fire();
         if (state_timer == lowers_at) wear(poses.idle, 0.25), state = rests, state_timer = 0;
-    }
-    Box flying_box() const override { return {x - 24, y - 28 + fakeheight, x + 16, y + 2 + fakeheight}; }
-    void takes_off() override {
-        if (std::abs(hspeed) > 8) fakevspeed = -std::abs(hspeed) / 8;
     }
 
 private:

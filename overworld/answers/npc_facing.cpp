@@ -52,12 +52,7 @@ void obj_npc_facing::dress() {
 
 void obj_npc_facing::begin_step() {
     if (!std::exchange(is_dressed, true)) dress();
-    const Ref<obj_writer> writer = the<obj_writer>();
-    if (normalanim == 1 && myinteract != interaction::off && writer) {
-        const bool is_typing = writer->halt == obj_writer::typing;
-        if (!is_typing) frame = 0;
-        frame_speed = is_typing ? remanimspeed : 0;
-    }
+    if (normalanim == 1 && myinteract != interaction::off && exists<obj_writer>()) move_mouth(*this, remanimspeed);
     if (fun) return;
     if (myinteract == interaction::off) facing = dfacing, frame = 0, frame_speed = 0;
     scr_npcdir(this, facing, *this);

@@ -67,3 +67,9 @@ Reply answer_by(Ref<> to) {
     scr_interact(to);
     return scene;
 }
+
+Reply answer_by(Sprite looks, const Reply& if_away) {
+    for (obj_interactablesolid& it : each<obj_interactablesolid>())
+        if (it.sprite == looks) return answer_by(&it);
+    return if_away;
+}

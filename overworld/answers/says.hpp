@@ -45,3 +45,4 @@ void answer(Addressable&, int talked, const Talk& otherwise, int confirm_buffer 
 
 // Lets another figure answer instead, such as the cook behind the counter.
 Reply answer_by(Ref<> to);
+Reply answer_by(Sprite looks, const Reply& if_away = nothing);  // the figure with this picture

@@ -23,6 +23,12 @@ GLOBALS(entrance, way_in)
 
 int entrance_number(std::string_view letter) { return letter.empty() ? -1 : std::toupper(static_cast<unsigned char>(letter[0])) - 64; }
 
+void enter_room(const Instance& by, Room room, std::string_view entrance) {
+    hold_player(by, player_is::leaving_the_room);
+    global::entrance = entrance_number(entrance);
+    world::go_to(room);
+}
+
 obj_doorparent::obj_doorparent() {
     mask = shape_door;
     visible = false;

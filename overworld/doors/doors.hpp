@@ -11,6 +11,9 @@ extern int way_in;    // the player's direction when going through the last door
 }  // namespace global
 int entrance_number(std::string_view letter);  // "A" or "a" is 1
 
+// Goes to an entrance of another room, by default to the place that the room sets. `by` holds the player until the room begins.
+void enter_room(const Instance& by, Room, std::string_view entrance = "");
+
 struct obj_doorparent : Object<obj_doorparent> {
     std::string letter = "A";  // letter of the entrance to which this kind of door leads
     Room doorRoom;             // its target; none: the room that is `room_offset` further in the table

@@ -77,9 +77,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_wait(45);
         c_script([this] {
             global::flag[flag_looked_after_daroz] = 1;
-            hold_player(*this, player_is::leaving_the_room);
-            global::entrance = entrance_number("A");
-            world::go_to(room_dw_b3bs_interstitial);
+            enter_room(*this, room_dw_b3bs_interstitial, "A");
         });
         c_wait(60);  // the room ends before this time is over
     }

@@ -319,9 +319,7 @@ void obj_room_interstitial::ask_to_visit_host() {
         c_wait(45);
         c_script([this] {
             snd_free_all();
-            hold_player(*this, player_is::leaving_the_room);
-            global::entrance = entrance_number("A");
-            world::go_to(room_board_empty);
+            enter_room(*this, room_board_empty, "A");
         });
         c_wait(60);  // the room ends before this time is over
     };

@@ -116,10 +116,8 @@ struct obj_shortcut_door : Object<obj_shortcut_door, obj_interactablesolid> {
         if (con == is_dark && ++doortimer == in_the_dark) {
             global::facing = facing::down;
             snd_play(snd_dooropen);
-            hold_player(*this, player_is::leaving_the_room);
             make<obj_persistentfadein>();
-            global::entrance = entrance_number("w");
-            world::go_to(door_destination);
+            enter_room(*this, door_destination, "w");
             con = left;
         }
         if (con == is_open && ++doortimer == until_dark) {

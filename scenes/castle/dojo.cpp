@@ -155,10 +155,7 @@ private:
     void move_mouth() {
         const std::optional<PieceMood> mood = myinteract == interaction::on ? mood_of_piece() : std::nullopt;
         if (mood) sprite = mood->sprite;
-        const Ref<obj_writer> writer = the<obj_writer>();
-        const bool is_typing = mood && writer && writer->halt == obj_writer::typing;
-        frame_speed = is_typing ? mood->pace : 0;
-        if (!is_typing) frame = 0;
+        ::move_mouth(*this, mood ? mood->pace : 0);
     }
 
     void speak() {

@@ -80,11 +80,7 @@ const Says zik{room_castle_tutorial, spr_npc_zik, [](Addressable&, int) -> Reply
 constexpr double cd_bagel_price = 80;
 
 const Talk needs_fans = {"music_shop_needs_fans", {"* (\"CLOSED. BACK WHEN WE HAVE FANS.\")", "* (\"IF YOU'RE A FAN: HI!!\")"}};
-const Says over_the_counter{room_shop_music, "counter", [](Addressable&, int) -> Reply {
-                                for (obj_npc_room_animated& it : each<obj_npc_room_animated>())
-                                    if (it.sprite == spr_npc_hatguy) return answer_by(&it);
-                                return needs_fans;
-                            }};
+const Says over_the_counter{room_shop_music, "counter", [](Addressable&, int) { return answer_by(spr_npc_hatguy, needs_fans); }};
 const Says anybody{room_shop_music, 1071};
 
 const Talk what_will_it_be = {"choir_what_will_it_be", {"\\m3* What'll it be? CD Bagels^1, 80 a piece!"}, {"#Buy", "#Talk", "Leave"}};

@@ -20,11 +20,7 @@ namespace {
 constexpr Room here = room_dw_castle_restaurant;
 
 // The cook and the smith are out of reach, so the counter and the anvil pass the talk on to them.
-const Says over_the_counter{here, "cook", [](Addressable&, int) -> Reply {
-                                for (obj_npc_room& it : each<obj_npc_room>())
-                                    if (it.sprite == spr_dizura_lt_mustache) return answer_by(&it);
-                                return nothing;
-                            }};
+const Says over_the_counter{here, "cook", [](Addressable&, int) { return answer_by(spr_dizura_lt_mustache); }};
 const Says over_the_anvil{here, "smith", [](Addressable&, int) -> Reply { return answer_by(the<obj_smith>()); }};
 
 // --- Chef Dizura ---------------------------------------------------------------------------------------------------------------

@@ -2,7 +2,6 @@
 #include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
-#include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/castle_people.hpp"
 #include "pictures/effects.hpp"
@@ -13,11 +12,7 @@ namespace {
 
 const Says for_rurozas{room_shop1, spr_diamond_overworld, 325};
 const Says for_vadar{room_shop1, spr_heartenemy_overworld, 327};
-const Says over_the_counter{room_shop1, "counter", [](Addressable&, int) -> Reply {
-                                for (obj_npc_room& it : each<obj_npc_room>())
-                                    if (it.sprite == spr_diamond_overworld) return answer_by(&it);
-                                return nothing;
-                            }};
+const Says over_the_counter{room_shop1, "counter", [](Addressable&, int) { return answer_by(spr_diamond_overworld); }};
 
 }  // namespace
 

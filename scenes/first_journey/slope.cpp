@@ -136,9 +136,7 @@ private:
         snd_stop(slidesfx);
         snd_free_all();
         global::flag[flag_menu_shut] = 0;
-        hold_player(*this, player_is::leaving_the_room);
-        global::entrance = entrance_number("X");
-        world::go_to(room_dw_castle_area_1);
+        enter_room(*this, room_dw_castle_area_1, "X");
     }
     void fade() {
         mus_fade(global::currentsong[1], 120);

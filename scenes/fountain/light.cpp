@@ -1,6 +1,5 @@
 // A light grows in front of the fountain until it fills the screen. Then the party is in the light world.
 #include "core/globals.hpp"
-#include "core/held.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/doors/doors.hpp"
@@ -79,8 +78,6 @@ private:
         snd_free_all();
         make<obj_persistentfadein>();
         global::fighting = 0;
-        global::entrance = 0;
-        hold_player(*this, player_is::leaving_the_room);  // the player's object ends this on arrival
-        world::go_to(wakes_in);
+        enter_room(*this, wakes_in);
     }
 };

@@ -245,12 +245,7 @@ Sequence obj_room_changing_room::step_aside() {
 
 // Waits until the box is closed. Zezeruv moves while letters appear.
 Sequence obj_room_changing_room::zezeruv_speaks() {
-    for (; d_ex(); co_await frames(1)) {
-        const Ref<obj_writer> writer = the<obj_writer>();
-        const bool talks = writer && writer->halt == obj_writer::typing;
-        zezeruv_npc->frame_speed = talks ? mouth_speed : 0;
-        if (!talks) zezeruv_npc->frame = 0;
-    }
+    for (; d_ex(); co_await frames(1)) move_mouth(*zezeruv_npc, mouth_speed);
     zezeruv_npc->frame = zezeruv_npc->frame_speed = 0;
 }
 

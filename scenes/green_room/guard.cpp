@@ -100,12 +100,7 @@ void obj_room_green_room::tear_off_the_tape() const {
 
 Sequence obj_room_green_room::vovazo_says(const Talk& talk) {
     say(talk);
-    for (; d_ex(); co_await frames(1)) {
-        const Ref<obj_writer> writer = the<obj_writer>();
-        const bool talks = writer && writer->halt == obj_writer::typing;
-        vovazo_marker->frame_speed = talks ? 0.2 : 0;
-        if (!talks) vovazo_marker->frame = 0;
-    }
+    for (; d_ex(); co_await frames(1)) move_mouth(*vovazo_marker, 0.2);
 }
 
 Sequence obj_room_green_room::ask_the_guard() {

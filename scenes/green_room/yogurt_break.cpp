@@ -64,10 +64,8 @@ void obj_room_green_room::go_back_on_air() {
     } else if (con == darkens) {
         if (--dark_in == 0) con = leaves;
     } else {
-        hold_player(*this, player_is::leaving_the_room);
         make<obj_persistentfadein>();
         snd_free_all();
-        global::entrance = 0;
-        world::go_to(room_board_3b);
+        enter_room(*this, room_board_3b);
     }
 }

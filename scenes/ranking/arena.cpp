@@ -61,7 +61,7 @@ struct obj_victory_zidoduduru : Object<obj_victory_zidoduduru> {
     void draw() override {
         const draw::Keep keep;
         draw::state().colour = colour::black;
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        fill_view();
     }
 
 private:

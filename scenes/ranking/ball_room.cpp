@@ -92,9 +92,7 @@ private:
         scr_lerpvar(cover(colour::black, layer::before_texts, 0), &Instance::alpha, 0, 1, darkens_for);
         co_await frames(darkens_for + 1);
         snd_free_all();
-        hold_player(*this, player_is::leaving_the_room);
-        global::entrance = 0;
-        world::go_to(room_ch3_gacharoom_unknown);
+        enter_room(*this, room_ch3_gacharoom_unknown);
     }
     Sequence play() {
         hold_player(*this);

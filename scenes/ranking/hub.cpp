@@ -156,10 +156,8 @@ void obj_room_ranking_hub::step() {
 
 void obj_room_ranking_hub::move_the_clerks_mouth() const {
     if (!vovazo_marker) return;
-    const Ref<obj_writer> writer = the<obj_writer>();
     const bool is_his = vovazo_readable && (vovazo_readable->myinteract != interaction::off || con == running) && !lonely;
-    vovazo_marker->frame_speed = is_his && writer && writer->halt == obj_writer::typing ? 0.2 : 0;
-    if (same(vovazo_marker->frame_speed, 0)) vovazo_marker->frame = 0;
+    move_mouth(*vovazo_marker, is_his ? 0.2 : 0);
 }
 
 void obj_room_ranking_hub::clerk_tells_of_z_rank() {

@@ -152,9 +152,7 @@ private:
         snd_play(snd_door_heavy);
         co_await frames(15);
         make<obj_persistentfadein>();
-        hold_player(*this, player_is::leaving_the_room);
-        global::entrance = entrance_number("C");
-        world::go_to(room_dw_console_room);
+        enter_room(*this, room_dw_console_room, "C");
     }
 };
 

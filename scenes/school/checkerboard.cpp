@@ -414,9 +414,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_losechar();
         scr_getchar(who::duzazi);
         make<obj_persistentfadein>();
-        hold_player(*this, player_is::leaving_the_room);
-        global::entrance = entrance_number("A");
-        world::go_to(room_after(world::room()));
+        enter_room(*this, room_after(world::room()), "A");
     }
 
     // --- At the end of the battle ---

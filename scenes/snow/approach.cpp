@@ -81,7 +81,7 @@ struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
         if (rad > 0) draw::sprite(spr_ch3_BTB04_darudfacestatic, frame, x, y, {2 + rad, 2 + rad});
         const draw::Keep keep;
         draw::state().alpha = whiteness;
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        fill_view();
     }
 };
 

@@ -14,11 +14,7 @@ const Talk chair = {"townhall_chair", {"* (It's a chair.^1 Perhaps it's thinking
 
 const Talk cant_be_seen = {"receptionist_cant_be_seen", {"* The mayor can't be seen right now.", "* Tomorrow^1, she also can't be seen."}};
 const Says receptionist{here, spr_npc_receptionist, cant_be_seen};
-const Says over_her_desk{here, "desk", [](Addressable&, int) -> Reply {
-                             for (obj_npc_room& it : each<obj_npc_room>())
-                                 if (it.sprite == spr_npc_receptionist) return answer_by(it);
-                             return nothing;
-                         }};
+const Says over_her_desk{here, "desk", [](Addressable&, int) { return answer_by(spr_npc_receptionist); }};
 
 const Talk teens = {"businessman_teens",
                     {"* Well^1, well.^1 TEENS.", "* Here to change the WORLD^1, I suppose.", "* With your skateboards^1, and your \"opinions\".",

@@ -14,10 +14,8 @@
 namespace {
 enum Picture { upper_half = 1, back_of_lower, front_of_lower };
 constexpr double size = 1.55, radius = 46;
-constexpr double stage_floor = 404;                                                     // y in the view, below balls that hang
-constexpr double in_show_room = 329;                                                    // y of all balls in that room
-constexpr double comes_from = 40, from_above = 109, from_below = 221, closes_at = 195;  // pixels to the character's sides; the others: y in the room
-constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
+constexpr double stage_floor = 404;                    // y in the view, below balls that hang
+constexpr double in_show_room = 329, closes_at = 195;  // y of all balls in that room, and of those that close
 
 double tilt_of(int mode) {
     switch (mode) {
@@ -29,22 +27,27 @@ double tilt_of(int mode) {
 }
 }  // namespace
 
+void obj_ball_halves::close(double around_x, double to_x, double to_y, double to_angle) {
+    constexpr double comes_from = 40, from_above = 109, from_below = 221;  // pixels to the character's sides; the others: y in the room
+    constexpr int time_to_show = 5, time_to_close = 12, time_to_turn = 15;
+    const auto glide = [this](double obj_ball_halves::*field, double from, double to) {
+        this->*field = from;
+        scr_lerpvar(this, field, from, to, time_to_close, ease::cubic);
+    };
+    scr_lerpvar(this, &obj_ball_halves::ball_alpha, 0, 1, time_to_show);
+    glide(&obj_ball_halves::ball_top_pos_x, around_x - comes_from, to_x);
+    glide(&obj_ball_halves::ball_top_pos_y, from_above, to_y);
+    glide(&obj_ball_halves::ball_bottom_pos_x, around_x + comes_from, to_x);
+    glide(&obj_ball_halves::ball_bottom_pos_y, from_below, to_y);
+    scr_script_delayed(this, frames_to_close - time_to_turn,
+                       [=, this] { scr_lerpvar(this, &obj_ball_halves::ball_angle, ball_angle, to_angle, time_to_turn, ease::back); });
+}
+
 obj_ch3_GSC07_gacha::obj_ch3_GSC07_gacha() { depth = layer::standing_at(900); }
 
 void obj_ch3_GSC07_gacha::catch_character() {
-    using Ball = obj_ch3_GSC07_gacha;
     init = true;
-    const double character_x = actor_target->x;
-    const auto glide = [this](double Ball::*field, double from, double to) {
-        this->*field = from;
-        scr_lerpvar(this, field, from, to, time_to_close, ease::cubic, ease::out);
-    };
-    scr_lerpvar(this, &Ball::ball_alpha, 0, 1, time_to_show);
-    glide(&Ball::ball_top_pos_x, character_x - comes_from, character_x + 20);
-    glide(&Ball::ball_top_pos_y, from_above, closes_at);
-    glide(&Ball::ball_bottom_pos_x, character_x + comes_from, character_x + 20);
-    glide(&Ball::ball_bottom_pos_y, from_below, closes_at);
-    scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, ball_angle, tilt_of(mode), time_to_turn, ease::back, ease::out); });
+    close(actor_target->x, actor_target->x + 20, closes_at, tilt_of(mode));
 }
 
 void obj_ch3_GSC07_gacha::set_pos(double to_x, double to_y) {

@@ -9,14 +9,22 @@
 
 #include "engine/object.hpp"
 
-struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha> {
+// The two halves of a ball. They come from both sides.
+struct obj_ball_halves : Object<obj_ball_halves> {
+    double ball_angle = 0, ball_alpha = 0;
+    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // positions of its halves
+    FIELDS(ball_angle, ball_alpha, ball_top_pos_x, ball_top_pos_y, ball_bottom_pos_x, ball_bottom_pos_y)
+
+    static constexpr int frames_to_close = 21;
+    void close(double around_x, double to_x, double to_y, double to_angle);
+};
+
+struct obj_ch3_GSC07_gacha : Object<obj_ch3_GSC07_gacha, obj_ball_halves> {
     enum Mode { rova = 1, duzazi, daroz_caught, daroz };
     Ref<> actor_target;  // the character inside; without it, the ball isn't drawn
     int mode = 0;        // a `Mode`, which sets the ball's angle
     bool hangs = false;  // on a chain
-    double ball_angle = 0, ball_alpha = 0;
-    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;  // positions of its halves
-    FIELDS(mode, ball_angle, ball_alpha, ball_top_pos_x, ball_top_pos_y, ball_bottom_pos_x, ball_bottom_pos_y)
+    FIELDS(mode)
 
     obj_ch3_GSC07_gacha();
     void catch_character();

@@ -176,7 +176,7 @@ void obj_dw_gameshow_screen_lava::draw() {
     if (heal_active) on_road(spr_gameshow_screen_heal_spot, heal_anim += pictures_a_frame, heal_x);
     if (overlay_active) {
         draw::state().colour = colour::black;
-        draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+        fill_view();
         draw::state().colour = colour::white;
     }
     darud_anim += darud_anim_speed;

@@ -7,8 +7,6 @@ namespace {
 
 constexpr double lamp_height = 935;  // above the floor, far out of the picture
 
-void fill_view() { draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight()); }
-
 void draw_pool(const obj_light_cones::Cone& it) {
     draw::ellipse(it.x - it.half_width, it.floor_y - it.pool_height / 2, it.x + it.half_width, it.floor_y + it.pool_height / 2);
 }

@@ -142,7 +142,7 @@ void obj_dw_gameshow_screen::draw_wall() {
     if (!white_overlay) return;
     draw::state().colour = colour::white;
     draw::state().alpha = white_overlay_alpha;
-    draw::rectangle(camerax(), cameray(), camerax() + camerawidth(), cameray() + cameraheight());
+    fill_view();
 }
 
 void obj_dw_gameshow_screen::draw_stars() {

@@ -105,9 +105,6 @@ struct obj_b3camerashop : Object<obj_b3camerashop, obj_board_event> {
 
     void draw() override {
         if (!active || !board_idle() || (sign && !sign->textcomplete)) return;
-        const draw::Keep keep;
-        draw::state().font = scr_loc_get_font("8bit");
-        draw::state().align = draw::Align::centre;
         const auto label = [](const Ref<obj_board_pickup>& it, const Text& name) {
             if (!it || it->con != obj_board_pickup::lies) return;
             draw_price_sign(it->x + 16, it->y + 36, name() + "\n" + no_charge());

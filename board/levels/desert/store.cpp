@@ -94,8 +94,6 @@ struct obj_b1store : Object<obj_b1store, obj_board_event> {
     void draw() override {
         if (!active || !board_idle()) return;
         const draw::Keep keep;
-        draw::state().font = scr_loc_get_font("8bit");
-        draw::state().align = draw::Align::centre;
         draw::state().colour = colour::white;
         if (key && !exists<obj_board_grabobject>()) {
             draw_price_sign(key->x + 16, key->y + 36, key_label() + "\n" + fmt::format("{}", key->cost));

@@ -26,8 +26,6 @@ void obj_island_shop::draw() {
     if (!active || !board_idle()) return;
     if (sign && zezeruv && zezeruv->grabbed) sign->active = false, sign->textcomplete = true;
     const draw::Keep keep;
-    draw::state().font = scr_loc_get_font("8bit");
-    draw::state().align = draw::Align::centre;
     draw::state().colour = colour::white;
     draw_labels();
 }

@@ -4,17 +4,15 @@
 #include "battle/bullets/soul.hpp"
 #include "battle/numbers.hpp"
 #include "battle/state.hpp"
-#include "core/timed.hpp"
 #include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/studio.hpp"
+#include "show/stage/capsule.hpp"
 
 namespace {
 
 enum Picture { upper_half = 1, back_of_lower, front_of_lower };
-constexpr double comes_from = 40, from_above = 109, from_below = 221;
-constexpr int time_to_show = 5, time_to_close = 12, turns_after = 6, time_to_turn = 15;
 constexpr double closed_angle = -100;  // degrees
 
 struct Manner {
@@ -33,29 +31,10 @@ const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<
 
 }  // namespace
 
-struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
+struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha, obj_ball_halves> {
     Ref<obj_heroparent> actor_target;
-    double ball_top_pos_x = 0, ball_top_pos_y = 0, ball_bottom_pos_x = 0, ball_bottom_pos_y = 0;
-    double ball_angle = 0, ball_alpha = 0;
     double xx = 0, yy = 0;  // offset of both halves during an ACT
-    FIELDS(ball_angle, ball_alpha, xx, yy)
-
-    void close() {
-        using Ball = obj_darud_board4_gacha;
-        constexpr double middle_x = 30, middle_y = 40;
-        const double his_x = actor_target->x, his_y = actor_target->y, to_x = his_x + middle_x + manner_of(*actor_target).aside;
-        const auto glide = [this](double Ball::*field, double from, double to) {
-            this->*field = from;
-            scr_lerpvar(this, field, from, to, time_to_close, ease::cubic);
-        };
-        scr_lerpvar(this, &Ball::ball_alpha, 0, 1, time_to_show);
-        glide(&Ball::ball_top_pos_x, his_x - comes_from, to_x);
-        glide(&Ball::ball_top_pos_y, from_above, his_y + middle_y);
-        glide(&Ball::ball_bottom_pos_x, his_x + comes_from, to_x);
-        glide(&Ball::ball_bottom_pos_y, from_below, his_y + middle_y);
-        scr_script_delayed(this, turns_after, [this] { scr_lerpvar(this, &Ball::ball_angle, 0, closed_angle, time_to_turn, ease::back); });
-        closes_for = turns_after + time_to_turn;
-    }
+    FIELDS(xx, yy)
 
     void step() override {
         if (!actor_target) return destroy();
@@ -92,7 +71,7 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha> {
     }
 
 private:
-    int closes_for = 0;  // frames
+    int closes_for = frames_to_close;
     draw::Point rolled;  // the part of rolls_by that has been applied to the hero's position
 
     // Moves new damage numbers and words beside the hero's ball. While the soul's box is open, they are between ball and box, at half the ball's height.
@@ -110,6 +89,7 @@ private:
 Ref<> make_battle_capsule(Ref<obj_heroparent> hero) {
     const Ref<obj_darud_board4_gacha> ball = make<obj_darud_board4_gacha>();
     ball->actor_target = hero;
-    ball->close();
+    constexpr double middle_x = 30, middle_y = 40;
+    ball->close(hero->x, hero->x + middle_x + manner_of(*hero).aside, hero->y + middle_y, closed_angle);
     return ball;
 }
