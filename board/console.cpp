@@ -196,7 +196,7 @@ void obj_b3bs_console::switch_to_index(int index) {
 
 // True if Daroz holds something that she can still put down. A plank can only be put into water: without a free gap it doesn't
 // count, because she would hold it for good.
-static bool daroz_holds_something() {
+static bool daroz_can_put_thing_down() {
     const Ref<obj_board_grabobject> held = the<obj_board_grabobject>();
     if (!held) return false;
     if (held->aim != BoardThrow::plank) return true;
@@ -208,7 +208,7 @@ static bool daroz_holds_something() {
 // True if holding cancel means quitting now: the piece is free, and neither confirm nor a direction is held.
 bool obj_b3bs_console::may_quit() const {
     return global::interact == 0 && player->canfreemove && !button1_h() && !left_h() && !right_h() && !up_h() && !down_h() && !d_ex() && !bw_ex() &&
-           board_idle() && !daroz_holds_something();
+           board_idle() && !daroz_can_put_thing_down();
 }
 
 // Returns false while the piece is in a wall that only a photo has opened: the next play would begin inside the wall. Just before

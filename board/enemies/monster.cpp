@@ -164,15 +164,15 @@ void obj_board_enemy_monster::throw_something() {
     }
     bulletimer = chance::one_of({-20, -10, 0});
     // In the direction that it walks, or towards a piece that is in line with it.
-    constexpr double far = 500, aside = 40, beyond = 72;
+    constexpr double throw_range = 500, lane_start = 40, lane_end = 72;
     const auto is_seen = [&](double x1, double y1, double x2, double y2) {
         return static_cast<bool>(in_rectangle<obj_mainchara_board>(x + x1, y + y1, x + x2, y + y2));
     };
     int way = movedir;
-    if (is_seen(-aside, 0, beyond, far)) way = down;
-    if (is_seen(-far, -aside, 32, beyond)) way = left;
-    if (is_seen(0, -aside, far, beyond)) way = right;
-    if (is_seen(-aside, -far, beyond, 32)) way = up;
+    if (is_seen(-lane_start, 0, lane_end, throw_range)) way = down;
+    if (is_seen(-throw_range, -lane_start, 32, lane_end)) way = left;
+    if (is_seen(0, -lane_start, throw_range, lane_end)) way = right;
+    if (is_seen(-lane_start, -throw_range, lane_end, 32)) way = up;
     throw_spear_to(way);
 }
 

@@ -34,7 +34,7 @@ namespace {
 constexpr Colour stool_green = rgb(19, 210, 111), sand = rgb(255, 236, 189);
 
 // Pixels that the piece may stand beside a thing and still address it. They are more with the camera, because a miss would take a photo.
-constexpr double beside = 10, beside_with_camera = 16;
+constexpr double reach_aside = 10, reach_aside_with_camera = 16;
 
 struct Reach {  // relative to the piece's place
     double left, top, right, bottom;
@@ -93,7 +93,7 @@ void obj_mainchara_board::address() {
     if (asks) {
         onebuffer = 6;
         Ref<obj_board_parent> it = thing_in_front();
-        if (!it && !sword) it = thing_in_front_of(*this, camera ? beside_with_camera : beside);
+        if (!it && !sword) it = thing_in_front_of(*this, camera ? reach_aside_with_camera : reach_aside);
         const auto [dx, dy] = board::ahead(facing);
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (boat && raft) has_addressed = static_cast<bool>(raft->dock_ahead());                                // this press lands, and takes no photo

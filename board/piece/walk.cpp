@@ -72,12 +72,12 @@ bool is_touched(const Instance& piece, double x, double y) {
 // Pushes a piece around the end of a wall, or into an opening that it faces by half. In front of a thing that can be addressed or
 // lifted it looks only half as far for an opening, so that the piece can still touch the thing.
 void nudge_round_corner(Instance& piece, double step_x, double step_y) {
-    constexpr int half_a_cell = 16, half_at_things = 8, push_speed = 4;  // pixels
+    constexpr int reach = 16, reach_at_things = 8, push_speed = 4;  // pixels
     const bool sideways = moves(step_x);
     const auto is_free = [&](double forth, int aside) {
         return sideways ? !is_blocked(piece, forth * step_x, aside) : !is_blocked(piece, aside, forth * step_y);
     };
-    const int most = is_touched(piece, piece.x + step_x, piece.y + step_y) ? half_at_things : half_a_cell;
+    const int most = is_touched(piece, piece.x + step_x, piece.y + step_y) ? reach_at_things : reach;
     for (int aside = 1; aside <= most; aside++) {
         for (const int way : {-1, 1}) {
             if (!is_free(1, way * aside) || !is_free(0, way * aside)) continue;

@@ -6,7 +6,7 @@
 #include "sounds/board_places.hpp"
 
 namespace {
-constexpr int swing = 8, strikes_at = 5;
+constexpr int frames_a_swing = 8, strikes_at = 5;
 constexpr double steps_a_picture = 10;  // walktimer grows by this for each picture
 }  // namespace
 
@@ -25,7 +25,7 @@ bool swing_on_foot(obj_board_parent& who, BoardSword& sword, bool& canfreemove, 
     static const Sprite strikes[] = {spr_board_rova_strike_down, spr_board_rova_strike_right, spr_board_rova_strike_up, spr_board_rova_strike_left};
     static constexpr int pictures[] = {0, 0, 2, 1, 1, 1, 0, 0};  // by the frames that are left
     if (begins && sword.swordbuffer <= 0) {
-        sword.swordbuffer = swing;
+        sword.swordbuffer = frames_a_swing;
         sword.swordfacing = who.facing;
         canfreemove = false;
         snd_play(snd_board_swing, 1, chance::one_of({0.9, 1.0, 1.1}));

@@ -62,7 +62,7 @@ struct obj_b3grassjoke : Object<obj_b3grassjoke, obj_board_event> {
     void end_step() override {
         count();
         const bool sees_it = the<obj_b3dock1>()->active || the<obj_b3dock2>()->active;
-        if (grasspullcount >= enough && sees_it && global::flag[flag_city_is_weeded] == 0) {
+        if (grasspullcount >= tufts_until_joke && sees_it && global::flag[flag_city_is_weeded] == 0) {
             global::flag[flag_city_is_weeded] = 1;
             joke = run_out_of_patience();
         }
@@ -70,7 +70,7 @@ struct obj_b3grassjoke : Object<obj_b3grassjoke, obj_board_event> {
     }
 
 private:
-    static constexpr int enough = 4;
+    static constexpr int tufts_until_joke = 4;
     Sequence joke;
     Ref<obj_board_grabbablegrass> last_pulled;
 

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr double right_of_board = 469, below_points = 66;
-constexpr int appears_at = 18, duzazi_comes_at = 318, closes_at = 327, over_at = 352;  // frames
+constexpr int appears_at = 18, duzazi_leaves_at = 318, closes_at = 327, over_at = 352;  // frames
 constexpr Text he_drowns{"HE CAN'T SWIM!#CALL NOW!", "board1_advert"}, he_sinks{"STILL SINKING!#CALL NOW!", "board1_advert_dry"};
 }  // namespace
 
@@ -71,7 +71,7 @@ private:
             fgalpha = 1;
             scr_lerpvar(this, &Ad::duzazialpha, 0, 1, 8, ease::quad, ease::in);
         }
-        if (timer == duzazi_comes_at) scr_lerpvar(this, &Ad::duzazialpha, 1, 0, 8, ease::quad);
+        if (timer == duzazi_leaves_at) scr_lerpvar(this, &Ad::duzazialpha, 1, 0, 8, ease::quad);
         if (timer == closes_at) {
             fgalpha = 0;
             scr_lerpvar(this, &Instance::alpha, 1, 0, 25, ease::quad);

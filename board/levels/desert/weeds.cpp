@@ -60,14 +60,14 @@ struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_b
 
 private:
     static constexpr double step_length = 4, pace = 0.25;
-    static constexpr int frames_of_rest = 3, frames_between_escapes = 15, rolls_up_sleeves = 30;
+    static constexpr int frames_of_rest = 3, frames_between_escapes = 15, frames_before_digging = 30;
 
     Sequence dig_all() {
         co_await go(&Instance::x, board_tilex(5), facing::right, facing::left);
         co_await go(&Instance::y, board_tiley(3), facing::down, facing::up);
         look(facing::down, false);
         is_ready = true;
-        co_await frames(rolls_up_sleeves);
+        co_await frames(frames_before_digging);
         for (;;) {
             std::vector<Ref<obj_board_darozdig_groundspots>> weeds;
             for (obj_board_darozdig_groundspots& it : each<obj_board_darozdig_groundspots>()) weeds.push_back(it);

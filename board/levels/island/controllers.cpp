@@ -20,7 +20,7 @@
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio
 constexpr double behind_console = layer::standing_at(468);
-constexpr int fumble = 6, settle = 1, frames_until_step = 1800;  // frames
+constexpr int frames_a_move = 6, frames_to_sit = 1, frames_until_step = 1800;  // frames
 }  // namespace
 
 bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited; }
@@ -103,19 +103,19 @@ Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_
     co_await frames(frames_to_console + frames_to_bend);
     daroz->sprite = spr_darozu_dark_benddown;
     for (const double pitch : {1.0, 1.2}) {
-        co_await frames(fumble);
+        co_await frames(frames_a_move);
         scr_shakeobj(daroz, 8);
         snd_play(snd_remote_click, 1, pitch);
     }
     the<obj_ch3_gameshow>()->wires->sprite = wires;
-    co_await frames(fumble);
+    co_await frames(frames_a_move);
     daroz->sprite = spr_daroz_walk_up_dw;
     daroz->frame = daroz->frame_speed = 0;
-    co_await frames(fumble);
+    co_await frames(frames_a_move);
     daroz->sprite = spr_daroz_walk_down_dw;
     daroz->frame_speed = 0.25;
     scr_move_to_point_over_time(daroz, seat_x, seat_y, frames_to_console);
-    co_await frames(frames_to_console + settle);
+    co_await frames(frames_to_console + frames_to_sit);
     daroz->sprite = spr_daroz_walk_up_dw;
     daroz->frame = daroz->frame_speed = 0;
     daroz->depth = seat_depth;
@@ -133,13 +133,13 @@ struct obj_board_event_b2swap : Object<obj_board_event_b2swap, obj_board_event> 
 
 private:
     Sequence host_is_called_away() {
-        constexpr double away = 784;
+        constexpr double away_x = 784;
         take_player();
         const std::vector<Remark> excuse = {{0, "darud", {"What!? My beeper!? Vovazo got stuck again!? Darnit!", "b2swap_beeper"}},
                                             {90, "darud", {"I have to go. Don't have too much fun without me!", "b2swap_fun"}}};
         co_await couch(excuse);
         co_await frames(70);
-        scr_lerpvar(darud, &Instance::x, darud->x, away, 30, ease::quad, ease::in);
+        scr_lerpvar(darud, &Instance::x, darud->x, away_x, 30, ease::quad, ease::in);
         co_await frames(60);
         const std::vector<Remark> trick = {{0, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80},
                                            {60, "daroz", {"Look over there!", "bridge2_over_there"}, 45},

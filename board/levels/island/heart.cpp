@@ -135,7 +135,7 @@ private:
     Sound coolbeat;
     Sequence remarks;
     int moves = 0;                // screens that were shown since the dance
-    bool host_was_there = false;  // the host was there
+    bool host_was_there = false;  // at the dance
 
     Sequence party() {
         con = dances;

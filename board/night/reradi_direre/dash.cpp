@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int rises_for = 9, run_up_frames = 18, near_run_up_frames = 28, laughs_for = 45;
-constexpr double near = 70;                    // pixels from Rova
+constexpr double near_rova = 70;               // pixels
 constexpr double lowest = 200, highest = 330;  // the angles at which he can dive
 constexpr int first_frame_of_a_dive = 29;      // burn_on_the_way() counts from here
 
@@ -24,7 +24,7 @@ Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     glide_to({std::clamp(rova->x - 40 + chance::whole(0, 80), board_tilex(1), board_tilex(10)), board_tiley(1)});
     co_await frames(rises_for);
 
-    const bool is_near = gap_between(*this, *rova) < near;
+    const bool is_near = gap_between(*this, *rova) < near_rova;
     show(spr_reradi_direre_dash, 0.5);
     snd_play(snd_mantle_draws_back, 1.2);
     ohmygodimonfire = true;
