@@ -160,8 +160,8 @@ Sequence obj_darud_enemy::explain_popularity() {
 
 // Each change of Duzazi's hit points, up or down, is worth points.
 void obj_darud_enemy::watch_duzazi() {
-    constexpr double worth = 0.17;
+    constexpr double points_a_hit_point = 0.17;
     const double has = global::hp[who::duzazi];
-    if (popularboy && the<obj_darud_enemy_bg>()) the<obj_darud_enemy_bg>()->addscore += round_even(worth * std::abs(has - duzazi_hp_before));
+    if (popularboy && the<obj_darud_enemy_bg>()) the<obj_darud_enemy_bg>()->addscore += round_even(points_a_hit_point * std::abs(has - duzazi_hp_before));
     duzazi_hp_before = has;
 }

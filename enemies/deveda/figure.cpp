@@ -108,9 +108,9 @@ Sequence obj_ch3_PTB02_hollowknave::draws_sword() {
         if (frame < 6) frame++;
     }
     put_sword_away();  // the sprite contains the sword from here on
-    for (const int lasts : {8, 1, 6, 6, 6, 6, 1, 2, 2, 6, 2, 8}) {
+    for (const int duration : {8, 1, 6, 6, 6, 6, 1, 2, 2, 6, 2, 8}) {
         frame++;
-        co_await frames(lasts);
+        co_await frames(duration);
     }
     battle_ready = true;
 }

@@ -48,8 +48,8 @@ struct obj_duzazienemy : Object<obj_duzazienemy, obj_lesson_enemy>, KeyHints {
 
     Attack attack() override {
         const bool first = plot == dodge_first;
-        const double lasts = first ? as_long_as_it_takes : 0;
-        return {.name = "Lesson", .pattern = patterns::none, .frames = lasts, .box = {.frames = lasts, .has_box = first, .has_soul = first}};
+        const double duration = first ? as_long_as_it_takes : 0;
+        return {.name = "Lesson", .pattern = patterns::none, .frames = duration, .box = {.frames = duration, .has_box = first, .has_soul = first}};
     }
     void attack_begins(Ref<obj_dbulletcontroller> /*unused*/) override {
         if (plot == dodge_first) speech = teaches_dodging();

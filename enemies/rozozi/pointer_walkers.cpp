@@ -37,12 +37,12 @@ void obj_rozozi_walker::step() {
 }
 
 void obj_rozozi_walker::go_after_dot() {
-    constexpr double near = 10, pace = 2;
+    constexpr double close_enough = 10, pace = 2;
     constexpr int stays_for = 30;
     speed = 0;
     const Ref<obj_rozozi_laser_pointer_controller> dot = the<obj_rozozi_laser_pointer_controller>();
     if (!dot || alarm[0] > 0) return;
-    if (distance(x, y, dot->x, dot->y) > near) move_towards(dot->x, dot->y, pace);
+    if (distance(x, y, dot->x, dot->y) > close_enough) move_towards(dot->x, dot->y, pace);
     else alarm[0] = stays_for;
 }
 

@@ -17,9 +17,9 @@ struct obj_varidev_bush : Object<obj_varidev_bush> {
     }
     void create() override { scr_depth(this); }
     void step() override {
-        constexpr double near = 90;  // pixels to each side
+        constexpr double near_bush = 90;  // pixels to each side
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        if (jumped_out || !player || player->y < y || std::abs(player->x + player->width() / 2 - x - width() / 2) > near) return;
+        if (jumped_out || !player || player->y < y || std::abs(player->x + player->width() / 2 - x - width() / 2) > near_bush) return;
         jumped_out = true;
         visible = true;
         snd_play(snd_leaves);

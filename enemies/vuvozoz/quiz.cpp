@@ -83,7 +83,7 @@ void obj_tm_quizzler::destroyed() {
 }
 
 Sequence obj_tm_quizzler::asks() {
-    const int pace = turnspeed(difficulty), lasts = strike_length(difficulty), count = static_cast<int>(letters.size());
+    const int pace = turnspeed(difficulty), strike_time = strike_length(difficulty), count = static_cast<int>(letters.size());
     animator = the<obj_tm_whip_animation>();
     if (!animator) {
         animator = childbullet<obj_tm_whip_animation>(x, y);
@@ -105,14 +105,14 @@ Sequence obj_tm_quizzler::asks() {
     co_await frames(winds_up_for);
     for (int i = 0; i < count; i++) {
         animator->lash();
-        strike(letters[i], lasts);
+        strike(letters[i], strike_time);
         next = -1;
-        co_await frames(lasts);
+        co_await frames(strike_time);
         animator->zapping = false;
         if (hits > 0 && difficulty > hardest_with_one) break;  // in the challenge, a hit ends the question
         if (i + 1 == count) break;
         next = letters[i + 1];
-        co_await frames(pace - lasts);
+        co_await frames(pace - strike_time);
     }
     animator->pull_back();
     destroy();
@@ -133,29 +133,29 @@ void obj_tm_quizzler::say(int which) {
     snd_play(voices[bubble->letter]);
 }
 
-void obj_tm_quizzler::strike(int free, int lasts) {
+void obj_tm_quizzler::strike(int free, int strike_time) {
     for (int letter = 0; letter < all_letters; letter++) {
         if (letter == free) continue;
         const Ref<obj_tm_quizzap> zap = childbullet<obj_tm_quizzap>(place_of(letter).x, place_of(letter).y);
         if (!zap) return;
         zap->letter = letter;
         zap->question = *this;
-        zap->alarm[0] = lasts;
+        zap->alarm[0] = strike_time;
     }
 }
 
 // For automatic players: the danger grows with the distance from the next letter, so that the soul goes there at once, but stays near the centre.
 std::vector<Instance::Box> obj_tm_quizzler::will_hurt(int /*frames*/) const {
-    constexpr double far = 300, near_middle = 0.64;
+    constexpr double danger_range = 300, near_middle = 0.64;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     std::vector<Box> there;
     if (next < 0 || !box) return there;
     const double px = box->x + near_middle * places[next].x, py = box->y + near_middle * places[next].y;
     for (const double off : {14.0, 26.0, 38.0, 50.0, 62.0, 74.0, 86.0, 98.0}) {
-        there.push_back({px - far, py - far, px - off, py + far});
-        there.push_back({px + off, py - far, px + far, py + far});
-        there.push_back({px - far, py - far, px + far, py - off});
-        there.push_back({px - far, py + off, px + far, py + far});
+        there.push_back({px - danger_range, py - danger_range, px - off, py + danger_range});
+        there.push_back({px + off, py - danger_range, px + danger_range, py + danger_range});
+        there.push_back({px - danger_range, py - danger_range, px + danger_range, py - off});
+        there.push_back({px - danger_range, py + off, px + danger_range, py + danger_range});
     }
     return there;
 }

@@ -113,5 +113,5 @@ private:
     Ref<obj_tm_whip_animation> animator;
     Sequence asks();
     void say(int which);
-    void strike(int letter, int lasts);
+    void strike(int letter, int strike_time);
 };

@@ -144,15 +144,15 @@ struct obj_rerozi_solar_system : Object<obj_rerozi_solar_system, obj_weather_pen
     obj_rerozi_solar_system() { sprite = spr_weather_sun_lamp; }
 
     void step() override {
-        constexpr int early = 100, late = 400;
+        constexpr int quickens_until = 100, slows_from = 400;
         Parent::step();
         timer++;
         timer2++;
         if (timer2 > 64) x += 0.15 * std::cos(timer2 * 0.1), y += 0.15 * std::sin(timer2 * 0.05);
         if (timer2 % 6 == 0)
             for (int& ray : rays) ray += chance::whole(0, 4);
-        if (timer2 < early && timer2 % 30 == 0) pause--;
-        if (timer2 > late && timer2 % 10 == 0) pause++;
+        if (timer2 < quickens_until && timer2 % 30 == 0) pause--;
+        if (timer2 > slows_from && timer2 % 10 == 0) pause++;
         if (timer < pause) return;
         launch();
         timer = chance::whole(0, 10) - 15 * weakness;

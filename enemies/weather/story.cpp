@@ -124,11 +124,11 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
 }
 
 Sequence obj_dezoda_rerozi_controller::announce(Text his, Text hers) {
-    constexpr double aside = -30;
+    constexpr double balloon_shift = -30;
     rerozi()->take_pose(obj_weather_partner::attacking);
     dezoda()->take_pose(obj_weather_partner::attacking);
-    say(rerozi(), Mood::calm, his, aside);
-    say(dezoda(), Mood::calm, hers, aside);
+    say(rerozi(), Mood::calm, his, balloon_shift);
+    say(dezoda(), Mood::calm, hers, balloon_shift);
     snd_play(snd_battle_land);
     co_await heard(1);
 }

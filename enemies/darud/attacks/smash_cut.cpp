@@ -79,9 +79,9 @@ struct obj_darud_lightning : Object<obj_darud_lightning, obj_regularbullet> {
     int season = 1;
 
     void draw() override {
-        constexpr double apart = 3;  // pixels
+        constexpr double ghost_offset = 3;  // pixels
         const auto ghost = [this](double aside, Colour gun) { draw::sprite(sprite, frame, x + aside, y, {xscale, yscale, angle, gun, 0.7 * alpha}); };
-        if (season > 1) ghost(-apart, colour::red), ghost(apart, cyan);
+        if (season > 1) ghost(-ghost_offset, colour::red), ghost(ghost_offset, cyan);
         draw_self();
     }
 };

@@ -22,9 +22,9 @@ private:
     int timer = 0;
 
     void all_at_once() const {
-        const double lasts = channel_length();
-        const int waited = lasts <= 40 ? 45 : lasts <= 60 ? 8 + chance::whole(0, 25) : 0;
-        ride->open_windows(lasts <= 40 ? 1 : times_surfed() == 0 ? 2 : 3, waited);
+        const double channel_time = channel_length();
+        const int waited = channel_time <= 40 ? 45 : channel_time <= 60 ? 8 + chance::whole(0, 25) : 0;
+        ride->open_windows(channel_time <= 40 ? 1 : times_surfed() == 0 ? 2 : 3, waited);
     }
     static bool has_target_left() {
         for (const obj_shootout_window& it : each<obj_shootout_window>())

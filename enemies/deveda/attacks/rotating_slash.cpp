@@ -211,11 +211,11 @@ Sequence obj_deveda_rotating_slash::returns() {
 }
 
 // Moves the figure to another place beside the box, where its blade doesn't cover the box.
-void obj_deveda_rotating_slash::jump(int lasts) {
+void obj_deveda_rotating_slash::jump(int duration) {
     const double blade = sprite == centred ? 164 : 72;  // pixels from the sprite's origin to the end of the blade's swing
     const double to_x = gt_maxx() + blade + chance::whole(0, 30), to_y = gt_miny() - 60 + chance::whole(0, 90);
-    scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::sine);
-    scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::sine);
+    scr_lerpvar(this, &Instance::x, x, to_x, duration, ease::sine);
+    scr_lerpvar(this, &Instance::y, y, to_y, duration, ease::sine);
 }
 
 void obj_deveda_rotating_slash::slash(double way) {

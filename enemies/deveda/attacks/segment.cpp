@@ -40,22 +40,22 @@ Ref<obj_knight_segment> obj_knight_segment::hand_over(double at_x, double at_y, 
     return next;
 }
 
-void obj_knight_segment::glide(double to_x, double to_y, double lasts) {
-    scr_lerpvar(this, &Instance::x, x, to_x, lasts, ease::quad);
-    scr_lerpvar(this, &Instance::y, y, to_y, lasts, ease::quad);
+void obj_knight_segment::glide(double to_x, double to_y, double duration) {
+    scr_lerpvar(this, &Instance::x, x, to_x, duration, ease::quad);
+    scr_lerpvar(this, &Instance::y, y, to_y, duration, ease::quad);
 }
-void obj_knight_segment::point_at_box(double to_x, double to_y, int lasts) {
+void obj_knight_segment::point_at_box(double to_x, double to_y, int duration) {
     sprite = spr_hollowknave_point_ol;
     frame = frame_speed = 0;
-    scr_lerpvar(this, &Instance::frame, 0, 4, lasts);
-    glide(to_x, to_y, lasts);
+    scr_lerpvar(this, &Instance::frame, 0, 4, duration);
+    glide(to_x, to_y, duration);
 }
-Sequence obj_knight_segment::go_home(int lasts) {
+Sequence obj_knight_segment::go_home(int duration) {
     constexpr int lowers_arm = 8;
     scr_lerpvar(this, &Instance::frame, frame, 0, lowers_arm);
     co_await frames(2 * lowers_arm);
-    glide(home().x, home().y, lasts);
-    co_await frames(lasts);
+    glide(home().x, home().y, duration);
+    co_await frames(duration);
 }
 
 // --- Appearing and disappearing ------------------------------------------------------------------------------------------------------------

@@ -218,11 +218,11 @@ struct SwordTunnel : Pattern {
     static Sequence flies(obj_dbulletcontroller& it) {
         const int kind = std::clamp<int>(it.difficulty, 0, std::size(tunnels) - 1);
         Tunnel now = tunnels[kind];
-        const int lasts = kind == widest_wave ? 250 : 230;
+        const int attack_time = kind == widest_wave ? 250 : 230;
         double middle = 0, way = 180;
         int drifts = randomsign(), left = chance::whole(2, 4) * now.run_factor, wave = 0, passed = chance::whole(34, 44);
         co_await frames(passed);
-        for (; passed < lasts; passed += frames_between_swords) {
+        for (; passed < attack_time; passed += frames_between_swords) {
             const Ref<obj_growtangle> box = the<obj_growtangle>();
             if (!box) co_return;
             wave++;
@@ -241,10 +241,10 @@ struct SwordTunnel : Pattern {
                 if (drifts * middle > farthest) drifts = -drifts;
                 left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.run_factor;
             }
-            co_await frames(std::min(frames_between_swords, lasts - passed));
+            co_await frames(std::min(frames_between_swords, attack_time - passed));
         }
         lunge();
-        co_await frames(passed - lasts);
+        co_await frames(passed - attack_time);
         for (int echo = 0; echo < 3; echo++) {
             snd_play_x(snd_knight_blade, 0.3, 1.2);
             co_await frames(frames_between_swords);

@@ -119,10 +119,10 @@ Ref<obj_deveda_zodivud_star> obj_deveda_zodivud2::throw_star(double way, double 
 }
 
 void obj_deveda_zodivud2::spray() {
-    constexpr double aside = 20;
+    constexpr double angle_between_stars = 20;
     if (roar_timer < sprays_from || roar_timer > sprays_until || roar_timer % sprays_every != 0) return;
     snd_play_x(snd_knight_star, 0.5, 0.5);
     star_way += 60 + chance::whole(0, 10);
     throw_star(star_way, 6.5 + chance::below(2), 1.6, 32);
-    for (const int side : {-1, 1}) throw_star(star_way + side * aside, 8.5 + chance::below(2), 1.6, 32);
+    for (const int side : {-1, 1}) throw_star(star_way + side * angle_between_stars, 8.5 + chance::below(2), 1.6, 32);
 }

@@ -122,12 +122,12 @@ obj_deveda_sword::obj_deveda_sword() {
 }
 
 void obj_deveda_sword::step() {
-    constexpr int aimed = 8;  // frames before its flight in which it no longer aims
+    constexpr int aims_until = 8;  // frames before its flight in which it no longer aims
     Parent::step();
     if (wait_left > 0) {
-        if (aims && wait_left > aimed) direction = scr_at_player(x, y) + aside;
+        if (aims && wait_left > aims_until) direction = scr_at_player(x, y) + aside;
         if (faces_flight) angle += std::clamp(angle_difference(direction, angle), -24.0, 24.0);
-        if (wait_left <= aimed) x -= x_towards(2, direction), y -= y_towards(2, direction);
+        if (wait_left <= aims_until) x -= x_towards(2, direction), y -= y_towards(2, direction);
         wait_left--;
         return;
     }

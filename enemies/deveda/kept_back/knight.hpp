@@ -63,14 +63,14 @@ struct obj_deveda_sword : Object<obj_deveda_sword, obj_regularbullet> {
 
 namespace knight {
 
-// A small attack. It lasts for about `lasts` frames.
-using SmallAttack = Sequence (*)(obj_dbulletcontroller&, int lasts);
+// A small attack. It lasts for about `frames_left` frames.
+using SmallAttack = Sequence (*)(obj_dbulletcontroller&, int frames_left);
 
-Sequence slanted_cuts(obj_dbulletcontroller&, int lasts);  // cuts.cpp
-Sequence spears(obj_dbulletcontroller&, int lasts);        // spears.cpp
-Sequence streams(obj_dbulletcontroller&, int lasts);       // swords.cpp
-Sequence crescents(obj_dbulletcontroller&, int lasts);
-Sequence diagonals(obj_dbulletcontroller&, int lasts);
+Sequence slanted_cuts(obj_dbulletcontroller&, int frames_left);  // cuts.cpp
+Sequence spears(obj_dbulletcontroller&, int frames_left);        // spears.cpp
+Sequence streams(obj_dbulletcontroller&, int frames_left);       // swords.cpp
+Sequence crescents(obj_dbulletcontroller&, int frames_left);
+Sequence diagonals(obj_dbulletcontroller&, int frames_left);
 
 Ref<obj_deveda_figure> figure();
 Ref<obj_deveda_cut> cut(const obj_dbulletcontroller&, double x, double y, double angle, int warns_for);

@@ -96,7 +96,7 @@ private:
     }
 };
 
-Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
+Sequence knight::spears(obj_dbulletcontroller& it, int frames_left) {
     constexpr int slashes = 12, slashes_after = 27, frames_a_round = 110;
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) {
         box->x -= 70;
@@ -105,7 +105,7 @@ Sequence knight::spears(obj_dbulletcontroller& it, int lasts) {
     }
     const double individuality = chance::below(100);
     if (knight::figure()) knight::figure()->point();
-    for (; lasts > 80; lasts -= frames_a_round) {
+    for (; frames_left > 80; frames_left -= frames_a_round) {
         co_await frames(slashes_after);
         for (int i = 0; i < slashes; i++) {
             const double at_x = gt_maxx() + 50 + chance::below(20) - 4 * i, at_y = (gt_miny() + gt_maxy()) / 2 + std::sin(2 * i + individuality) * 100;

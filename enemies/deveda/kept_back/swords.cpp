@@ -9,10 +9,10 @@
 #include "sounds/impacts.hpp"
 
 // Three parallel lines, the middle one through the soul, then swords that fly along them.
-Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
+Sequence knight::streams(obj_dbulletcontroller& it, int frames_left) {
     constexpr int frames_between_rounds = 50, warns_for = 20, volleys = 3, frames_between_volleys = 8;
     knight::resize_box(3, 3);
-    for (; lasts > frames_between_rounds; lasts -= frames_between_rounds) {
+    for (; frames_left > frames_between_rounds; frames_left -= frames_between_rounds) {
         const Ref<obj_heart> soul = the<obj_heart>();
         if (!soul) co_return;
         const double way = 90 * chance::whole(0, 3) + 45, x = soul->centre_x(), y = soul->centre_y();
@@ -31,7 +31,7 @@ Sequence knight::streams(obj_dbulletcontroller& it, int lasts) {
 }
 
 // The knight is only visible for each swing, which throws a crescent. With difficulty 1 it throws three.
-Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
+Sequence knight::crescents(obj_dbulletcontroller& it, int frames_left) {
     constexpr int frames_between_waves = 28, arrival_time = 4, stay_time = 12;
     constexpr double wave_damage = 206;
     const double from_x = camerax() + 480, from_y = cameray() + 160;
@@ -39,7 +39,7 @@ Sequence knight::crescents(obj_dbulletcontroller& it, int lasts) {
     if (!figure) co_return;
     knight::warp_out(figure);
     co_await frames(frames_between_waves);
-    for (lasts -= frames_between_waves; lasts > frames_between_waves; lasts -= frames_between_waves) {
+    for (frames_left -= frames_between_waves; frames_left > frames_between_waves; frames_left -= frames_between_waves) {
         knight::warp_in(figure);
         co_await frames(arrival_time);
         snd_play_pitch(snd_sword, 1.3);
@@ -71,19 +71,19 @@ struct obj_diagonal_bullet : Object<obj_diagonal_bullet, obj_regularbullet> {
         alpha = 0;
     }
     void step() override {
-        constexpr int lasts = 260;
+        constexpr int lifetime = 260;
         constexpr double seen_aside = 300, seen_below = 200;  // pixels
         Parent::step();
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        if (!box || ++timer > lasts) return destroy();
+        if (!box || ++timer > lifetime) return destroy();
         alpha = 1.3 * (1 - std::min(1.0, std::abs(x - box->x) / seen_aside)) * std::max(0.0, 1 - std::abs(y - box->y) / seen_below);
     }
 };
 
 // Columns of bullets that cross the box diagonally, up or down, in quicker and quicker succession.
-Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
+Sequence knight::diagonals(obj_dbulletcontroller& it, int frames_left) {
     constexpr int in_column = 24, sword_gap = 56, shortest_gap = 8;
-    for (int between = 40; lasts > 30; between = std::max(shortest_gap, between - 4)) {
+    for (int between = 40; frames_left > 30; between = std::max(shortest_gap, between - 4)) {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) co_return;
         const int way = randomsign();
@@ -95,7 +95,7 @@ Sequence knight::diagonals(obj_dbulletcontroller& it, int lasts) {
             bit->hspeed = -5, bit->vspeed = 6 * way;
             bit->damage = sword_damage;
         }
-        lasts -= between;
+        frames_left -= between;
         co_await frames(between);
     }
 }
