@@ -46,8 +46,8 @@ void Dozer::create() {
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x - 24 ? -1 : 1;
     alarm[5] = lands_after;
     snd_play(snd_arena_drop, 0.5, 1.2);
-    constexpr int first_two = 2;
-    if (game->dozer_count < first_two && ++game->dozer_count == first_two) game->schedule.shout(more_dozers, 15, 150);
+    constexpr int second_dozer = 2;
+    if (game->dozer_count < second_dozer && ++game->dozer_count == second_dozer) game->schedule.shout(more_dozers, 15, 150);
 }
 
 void Dozer::alarm5() {

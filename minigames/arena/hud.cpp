@@ -31,13 +31,13 @@ double health_of(const Ref<>& it) {
 void DigitCard::turn_to(char digit) {
     if (digit == shown) return;
     shown = digit;
-    if (turning == 0) turning = 2 * half;
+    if (turning == 0) turning = 2 * half_turn;
 }
 void DigitCard::frame() {
     if (turning > 0) turning--;
 }
 void DigitCard::draw(Sprite paper, double picture, double x, double y) const {
-    const double open = turning == 0 ? 1 : std::abs(turning - half) / static_cast<double>(half);
+    const double open = turning == 0 ? 1 : std::abs(turning - half_turn) / static_cast<double>(half_turn);
     draw::sprite(paper, picture, x, y, {2, 2 * open});
     if (turning > 0 || shown == ' ') return;
     const draw::Keep keep;
@@ -139,7 +139,7 @@ private:
 struct obj_zidoduduru_singlescreen_hud_darud : Object<obj_zidoduduru_singlescreen_hud_darud, obj_zidoduduru_singlescreen_hud_element> {
     obj_zidoduduru_singlescreen_hud_darud() { sprite = spr_zidoduduru_hudguy_frame; }
     void show(double hop) override {
-        constexpr double middle = 60, half_width = 151, half_height = 51, aside = 155;
+        constexpr double middle = 60, half_width = 151, half_height = 51, dancer_from_middle = 155;
         const draw::Keep keep;
         const auto box = [&](Colour ink, double smaller) {
             draw::state().colour = ink;
@@ -148,8 +148,8 @@ struct obj_zidoduduru_singlescreen_hud_darud : Object<obj_zidoduduru_singlescree
         };
         box(colour::white, 0);
         box(colour::black, 2);
-        draw::sprite(sprite, frame, x - aside, y - hop, {2, 2});
-        draw::sprite(sprite, frame, x + aside, y - hop, {-2, 2});
+        draw::sprite(sprite, frame, x - dancer_from_middle, y - hop, {2, 2});
+        draw::sprite(sprite, frame, x + dancer_from_middle, y - hop, {-2, 2});
     }
 };
 

@@ -30,7 +30,7 @@ public:
     void draw(Sprite paper, double picture, double x, double y) const;
 
 private:
-    static constexpr int half = 3;  // frames
+    static constexpr int half_turn = 3;  // frames
     char shown = ' ';
     int turning = 0;
 };

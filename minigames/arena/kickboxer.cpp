@@ -48,13 +48,13 @@ void Kickboxer::hits_daroz() {
 
 void Kickboxer::struck_by_daroz(obj_zidoduduru_player& she) {
     constexpr int reels_for = 30;
-    constexpr double worth = 5, flight_speed = 14, fly_off_speed = 24;
+    constexpr double points_a_hit = 5, flight_speed = 14, fly_off_speed = 24;
     const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
     if (reel_timer > 0 || gives_up) return;
     snd_restart(snd_arena_hit, 1, 0.9);
     she.lands_hit(6);
     game->shakes(10);
-    game->score_on_air(worth);
+    game->score_on_air(points_a_hit);
     scr_zidoduduru_hiteffect(she, *this);
     wear(poses.hurt, 0.25);
     reel_timer = reels_for;

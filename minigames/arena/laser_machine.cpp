@@ -58,13 +58,13 @@ struct obj_zidoduduru_charge_ball : Object<obj_zidoduduru_charge_ball, obj_arena
         xscale = yscale = 2;
     }
     void step() override {
-        constexpr double near = 4;
+        constexpr double close_enough = 4;
         if (stands_still()) return;
         succ = std::min(succ + 1, 20);
         x = scr_approach(x, goal_x, std::abs(x - goal_x) * 0.02 * succ);
         y = scr_approach(y, goal_y, std::abs(y - goal_y) * 0.03 * succ);
         xscale = yscale = xscale * (1 - 0.01 * succ);
-        if (distance(x, y, goal_x, goal_y) < near) destroy();
+        if (distance(x, y, goal_x, goal_y) < close_enough) destroy();
     }
 };
 
@@ -114,14 +114,14 @@ void Machine::step() {
 }
 
 void Machine::tremble() {
-    constexpr double most = 10;
+    constexpr double most_tilt = 10;
     shake *= 0.8;
     if (shake < 0.5) shake = 0;
     polarity = -polarity;
     if (flash > 0) flash--;
     laser_width = lerp(laser_width, 2, 0.35);
     jitter = {static_cast<double>(chance::whole(-1, 1)), static_cast<double>(chance::whole(-1, 1))};
-    tilt = std::clamp(tilt + chance::between(-2, 2), -most, most);
+    tilt = std::clamp(tilt + chance::between(-2, 2), -most_tilt, most_tilt);
 }
 
 void Machine::charge_up() {
@@ -254,7 +254,7 @@ void Machine::draw_number(double at_x, double at_y, double scale) const {
 
 // Shows the charge of a machine outside of the view: a ring at the view's edge that closes.
 void Machine::draw_mark() {
-    constexpr double near_edge = 32, from_edge = 8, beside = 64, radius = 18, segments = 48;
+    constexpr double near_edge = 32, from_edge = 8, ring_from_mark = 64, radius = 18, segments = 48;
     const double left = camerax(), right = left + camerawidth(), middle = (left + right) / 2;
     if (x >= left + near_edge && x <= right - near_edge) return;
     const int side = x < middle ? -1 : 1;
@@ -262,7 +262,7 @@ void Machine::draw_mark() {
     draw::sprite(spr_zidoduduru_marker_danger, 0, at_x, at_y, {static_cast<double>(side), 1});
     if (std::fmod(global::time, 6) < 3) draw::sprite(spr_zidoduduru_marker_danger, 1, at_x, at_y, {static_cast<double>(side), 1});
     if (state != charges) return;
-    const double ring_x = at_x - beside * side - 24 * side;
+    const double ring_x = at_x - ring_from_mark * side - 24 * side;
     for (double a = 0; a < segments * charge / max_charge; a++) {
         const double angle = 90 - 360 / segments * a;
         draw::sprite(spr_zidoduduru_charge_segment, 0, ring_x + x_towards(radius, angle), at_y + y_towards(radius, angle), {1, 1, angle});

@@ -12,8 +12,8 @@
 namespace {
 
 // Durations in steps of gunman_acts(), which can run twice per frame.
-constexpr int looks_out_for = 10, thinks_for = 30, aims_for = 10, holds_gun = 23, reels = 10, has_had_enough = 15;
-constexpr int turned_away = 9, ducks_at = 13;
+constexpr int looks_out_for = 10, thinks_for = 30, aims_for = 10, holds_gun_for = 23, spike_shown_for = 10, reels_for = 15;
+constexpr int turned_away_at = 9, ducks_at = 13;
 constexpr int beginners_chance = 120;  // additional steps in the lesson
 constexpr int for_ever = 99999;
 
@@ -63,7 +63,7 @@ void obj_shootout_window::gunman_scores() {
 }
 
 void obj_shootout_window::gunman_leaves() {
-    if (++timerb < turned_away) return;
+    if (++timerb < turned_away_at) return;
     char_sprite = spr_shootout_gunman_idle;
     lower_blind();
     if (timerb >= ducks_at) char_y += timerb == ducks_at ? -2 : timerb == ducks_at + 1 ? -4 : rise_speed;
@@ -105,7 +105,7 @@ void obj_shootout_window::gunman_acts() {
                 char_sprite = spr_shootout_gunman_shoot, char_imgindex = 0;
                 fire();
             }
-            if (char_timer >= holds_gun) set_char_state(goes), char_y = resting_y;
+            if (char_timer >= holds_gun_for) set_char_state(goes), char_y = resting_y;
             break;
         case is_hit:
             char_x = char_y = 0;
@@ -114,8 +114,8 @@ void obj_shootout_window::gunman_acts() {
                 show_hit_spike = true;
                 gunman_scores();
             }
-            if (char_timer == reels) show_hit_spike = false;
-            if (char_timer == has_had_enough) set_char_state(goes), char_y = resting_y;
+            if (char_timer == spike_shown_for) show_hit_spike = false;
+            if (char_timer == reels_for) set_char_state(goes), char_y = resting_y;
             break;
         case goes: gunman_leaves(); break;
         default: break;

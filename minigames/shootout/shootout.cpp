@@ -281,12 +281,12 @@ void obj_shootout_controller::draw_key() const {
 
 // Draws the number of hits, below the banner and beside the riders' balloon.
 void obj_shootout_controller::draw_count() const {
-    constexpr double below = 242, beside_balloon = 150;
+    constexpr double count_y = 242, beside_balloon = 150;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
     const std::string count = stringsetsubloc("~1 OF ~2", "shootout_count", hitcount, gunmen);
-    const double x = camerax() + camerawidth() / 2 + beside_balloon, y = cameray() + below;
+    const double x = camerax() + camerawidth() / 2 + beside_balloon, y = cameray() + count_y;
     draw::state().colour = colour::black;
     draw::text(x + 2, y + 2, count);
     draw::state().colour = colour::yellow;

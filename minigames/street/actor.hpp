@@ -50,14 +50,14 @@ struct obj_zidoduduru_enemy_hitbox : Object<obj_zidoduduru_enemy_hitbox> {
 
 // Creates an invisible hitbox with the shape and the place of `it`.
 template <class Hitbox>
-Ref<Hitbox> hit_where(const Instance& it, int lasts) {
+Ref<Hitbox> hit_where(const Instance& it, int duration) {
     const Ref<Hitbox> box = make<Hitbox>(it.x, it.y);
     box->sprite = it.sprite;
     box->frame = it.frame;
     box->frame_speed = 0;
     box->xscale = it.xscale, box->yscale = it.yscale;
     box->visible = false;
-    box->timer = lasts;
+    box->timer = duration;
     return box;
 }
 

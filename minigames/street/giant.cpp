@@ -127,18 +127,18 @@ void obj_zidoduduru::move() {
 
 // --- Hits -----------------------------------------------------------------------------------------------------------------------------------
 
-void obj_zidoduduru::strike(int lasts, bool sliding) const {
+void obj_zidoduduru::strike(int duration, bool sliding) const {
     const Ref<obj_zidoduduru_player_hitbox> box = make<obj_zidoduduru_player_hitbox>(x, y);
     box->sprite = spr_zidoduduru_tail_hitbox;
     box->frame_speed = 0.5;
     box->xscale = xscale;
     box->yscale = sliding ? 3 : 2;
-    box->timer = lasts;
+    box->timer = duration;
     box->follows_daroz = sliding;
 }
 
 void obj_zidoduduru::attack() {
-    constexpr double reach = 40, above = 20, below = 2;
+    constexpr double reach = 40, above_feet = 20, below_feet = 2;
     if (dash == full_dash) {
         dash = 0;
         has_let_go = false;
@@ -149,7 +149,7 @@ void obj_zidoduduru::attack() {
     }
     keeps_moving = false;
     const double to = x + reach * facing();
-    if (py < 0) grabbed = in_rectangle<obj_zidoduduru_vezuroror>(std::min(x, to), y - above, std::max(x, to), y + below);
+    if (py < 0) grabbed = in_rectangle<obj_zidoduduru_vezuroror>(std::min(x, to), y - above_feet, std::max(x, to), y + below_feet);
     if (py < 0 && grabbed && grabbed->hp > 0) {
         grabbed->be_grabbed();
         snd_play(snd_arena_armour, 0.5);

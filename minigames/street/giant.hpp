@@ -57,5 +57,5 @@ private:
     void slide();
     void suplex();
     void fly_up();
-    void strike(int lasts, bool sliding) const;
+    void strike(int duration, bool sliding) const;
 };

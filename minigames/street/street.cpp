@@ -152,7 +152,7 @@ void obj_zidoduduru_controller::reinforce() {
 
 // One lane leads to the right, one to the left. If Daroz is on the last screen when a lane's next car is due, no more cars come in that lane.
 void obj_zidoduduru_controller::send_cars() {
-    constexpr int frames_between_cars = 500, second_of_eleven = 3;
+    constexpr int frames_between_cars = 500, chance_of_second_car = 3;  // of eleven
     constexpr double pace = 4, upper_lane = 212, lower_lane = 294;
     const auto drive = [](double x, double y, double speed) {
         const Ref<> car = make(type_of<obj_car_breakable>(), camerax() + x, y);
@@ -166,7 +166,7 @@ void obj_zidoduduru_controller::send_cars() {
         if (lane == 1) drive(660, lower_lane, -pace);
         if (lane == 1) continue;
         drive(-20, upper_lane, pace);
-        if (chance::whole(0, 10) < second_of_eleven) drive(-60, upper_lane, pace);
+        if (chance::whole(0, 10) < chance_of_second_car) drive(-60, upper_lane, pace);
     }
 }
 

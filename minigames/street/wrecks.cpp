@@ -92,11 +92,11 @@ struct obj_shakeobj_zidoduduru : Object<obj_shakeobj_zidoduduru> {
     double nowx = 0;
 
     void step() override {
-        constexpr double far = 3;
+        constexpr double shake_distance = 3;
         if (!target) return destroy();
         if (++timer % 2 != 0) return;
         side = -side;
-        target->x = nowx + far * side;
+        target->x = nowx + shake_distance * side;
         if (--steps <= 0) destroy();
     }
     void draw() override {}
