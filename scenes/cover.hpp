@@ -7,9 +7,9 @@
 #include "pictures/effects.hpp"
 
 inline Ref<obj_marker> cover(Colour colour, double depth, double alpha = 1) {
-    constexpr double far = 5000;
-    const Ref<obj_marker> all = scr_dark_marker(-far, -far, spr_whitepx);
-    scr_size(all, 3 * far, 3 * far);
+    constexpr double margin = 5000;
+    const Ref<obj_marker> all = scr_dark_marker(-margin, -margin, spr_whitepx);
+    scr_size(all, 3 * margin, 3 * margin);
     all->colour = colour;
     all->depth = depth;
     all->alpha = alpha;

@@ -161,7 +161,7 @@ private:
     }
 
     void fly() {
-        slow_host_down();
+        set_animation_speed();
         if (--darud_fly_timer > 0) return;
         const bool to_right = darud_fly_counter % 2 == 1;
         const double target = to_right ? camerax() + camerawidth() + beyond_view : camerax() - beyond_view;
@@ -185,7 +185,7 @@ private:
     }
 
     // Sets the speed of the host's animation, which depends on his pose.
-    void slow_host_down() const {
+    void set_animation_speed() const {
         if (host->sprite == spr_darud_dance_cane) {
             host->frame_speed = 2;
         } else if (same(host->wobbleamt, 40) && host->wobblestate == wobble::pointing_cycle) {

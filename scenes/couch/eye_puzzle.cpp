@@ -124,11 +124,11 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
     // If Rova waits on the third switch while the friends are on theirs, a friend says once that it has to be pressed.
     void remind_of_third_switch() {
         constexpr int patience = 25;
-        constexpr double near = 16;
+        constexpr double near_switch = 16;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         const Ref<obj_ch3_PGS01B_eyepuzzle_switch> third = the<obj_ch3_PGS01B_eyepuzzle_switch>();
         const bool may_speak = global::interact == 0 && !friends_talk() && !d_ex();
-        const bool stands_there = pressed[0] && pressed[1] && third && gap_between(*rova, *third) < near && may_speak;
+        const bool stands_there = pressed[0] && pressed[1] && third && gap_between(*rova, *third) < near_switch && may_speak;
         waited = stands_there ? waited + 1 : 0;
         if (waited == patience && !std::exchange(helped, true)) remark(*Talk::named("eyes_duzazi_again"));
     }

@@ -222,12 +222,12 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
 
     // Daroz rushes at him. From the fourth picture on, her sprite includes him.
     void daroz_holds_duzazi() {
-        constexpr int caught = 3;
+        constexpr int first_with_both = 3;
         c_walkdirect_wait(hug_x, floor_y, 3);
         c_pose(spr_daroz_hug);
         for (int picture = 0; picture < 8; picture++) {
             c_imageindex(picture);
-            if (picture == caught) {
+            if (picture == first_with_both) {
                 c_soundplay(snd_rush);
                 c_sel(duzazi);
                 c_visible(false);

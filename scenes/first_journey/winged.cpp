@@ -121,11 +121,11 @@ private:
             if (std::abs(target_y - y) > 20) vspeed += target_y < y ? -1.5 : 1.5;
             return;
         }
-        constexpr double near = 150, far = 250;
+        constexpr double nearest = 150, farthest = 250;
         friction = 0.5;
         const double away = std::abs(x - target_x), aside = x > target_x ? 1 : -1;
-        if (away < near) hspeed += aside;
-        if (away > far) hspeed -= aside;
+        if (away < nearest) hspeed += aside;
+        if (away > farthest) hspeed -= aside;
     }
 
     void shoot(const obj_mainchara& rova) {

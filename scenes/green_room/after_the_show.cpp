@@ -95,13 +95,14 @@ const Talk no_way = {"green_no_way", {{"daroz", '1', "* That's a no^1, too."}, {
 struct FlickeringDoorway : Object<FlickeringDoorway> {
     FlickeringDoorway() { depth = layer::flat - 1; }
     void draw() override {
-        constexpr double width = 56, far = 130, wider = 46;  // pixels
+        constexpr double width = 56, pool_length = 130, pool_spread = 46;  // pixels
         constexpr Colour cold = rgb(150, 210, 220);
         timer++;
         const double seen = 0.3 + 0.05 * std::sin(timer / 3.0) + 0.07 * std::sin(timer / 7.1) * std::sin(timer / 1.7);
         const draw::Keep keep;
         draw::state().blend = draw::blend::add;
-        const draw::Vertex pool[] = {{x, y, cold, seen}, {x + width, y, cold, seen}, {x - wider, y + far, cold, 0}, {x + width + wider, y + far, cold, 0}};
+        const draw::Vertex pool[] = {
+            {x, y, cold, seen}, {x + width, y, cold, seen}, {x - pool_spread, y + pool_length, cold, 0}, {x + width + pool_spread, y + pool_length, cold, 0}};
         draw::vertices(draw::Shape::strip, pool);
         const draw::Vertex opening[] = {{x, y - 76, cold, seen / 4}, {x + width, y - 76, cold, seen / 4}, {x, y, cold, seen}, {x + width, y, cold, seen}};
         draw::vertices(draw::Shape::strip, opening);

@@ -174,7 +174,7 @@ protected:
         look_at_the_couch(30);
         friends_have_played();
         duzazi_notices_rova();
-        friends_tell();
+        friends_tell_about_game();
         friends_remember_fountain();
         go_on_together();
     }
@@ -213,7 +213,7 @@ private:
         c_pose(spr_duzazi_head_down_sad_left);
         c_say(got_into_it);
     }
-    void friends_tell() {
+    void friends_tell_about_game() {
         c_sel(cast.daroz);
         c_pose(spr_daroz_hand_hips);
         c_say(seen_it);

@@ -28,7 +28,7 @@
 namespace {
 
 constexpr double vovazo_x = 286, vovazo_y = 112, steps_aside = 120;
-constexpr int pass_time = 14, slide_time = 16;  // frames
+constexpr int time_to_take_pass = 14, slide_time = 16;  // frames
 
 Flag rank_flag() { return flag_board_rank + ranked_board(); }
 Flag let_in_flag() { return flag_let_in_to_the_stars + ranked_board(); }
@@ -73,7 +73,7 @@ private:
         hold_player(*this);
         snd_play(snd_item);
         the<obj_mainchara>()->usprite = spr_rovau_dark;  // without an S on the back
-        co_await frames(pass_time);
+        co_await frames(time_to_take_pass);
         snd_play(snd_slide_start);
         scr_lerpvar(vovazo_npc, &Instance::x, vovazo_npc->x, vovazo_npc->x + steps_aside, 15, ease::cubic);
         co_await frames(slide_time);

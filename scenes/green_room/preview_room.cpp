@@ -99,7 +99,7 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (global::plot < plot::had_enough) add_npc(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
         else if (global::plot < plot::encore_off) add_npc(92, 650, "zavuvo", spr_npc_zavuvo);
         const Ref<obj_marker> friend_of_his = gambler(948, 134, "zezeruv");
-        if (global::plot >= plot::encore_off) empty_room(friend_of_his);
+        if (global::plot >= plot::encore_off) set_up_after_show(friend_of_his);
         if (global::plot == plot::alone_with_host) show_the_way();
         if (!sells_a_rank()) return;
         zezeruv_cheater_marker = gambler(1100, 488, rank_of(ranked_board()) <= rank::Z ? "zezeruv_z_rank" : "zezeruv_cheater");
@@ -126,7 +126,7 @@ private:
     Sequence arrival;
 
     // From plot::encore_off on, the Vovazo is a stone, his Zezeruv friend shows his back, and the ropes are gone.
-    static void empty_room(Ref<obj_marker> friend_of_his) {
+    static void set_up_after_show(Ref<obj_marker> friend_of_his) {
         add_npc(820, 74, "vovazo_stone", spr_npc_vovazo_stone);
         friend_of_his->sprite = spr_npc_zezeruv_back;
         friend_of_his->frame = friend_of_his->frame_speed = 0;

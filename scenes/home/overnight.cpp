@@ -24,7 +24,7 @@ const Dialogue tap{1087, sink, [](int choice) -> Reply {
 
 // --- In the dark, on the floor of Rova's room ------------------------------------------------------------------------------------------------
 
-constexpr int answer_her = 2, no_answer = 3;
+constexpr int answer_you = 2, no_answer = 3;
 const Talk whom = {"overnight_whom",
                    {{"daroz", 'A', "* If you HAD to take somebody. To^1, like^1, a thing."}, {"daroz", 2, "* Zideza or Duzazi?"}},
                    {"Zideza", "Duzazi", "You", "..."}};
@@ -41,7 +41,7 @@ const Talk stop_staring = {"overnight_staring", {{"daroz", 'K', "* It was a JOKE
 const Dialogue take_somebody{1089, whom, [](int choice) -> Reply {
                                  global::flag[flag_daroz_asked_whom] = choice + 1;
                                  tell<obj_ch2_scene32>(10);
-                                 return choice == answer_her ? not_an_answer : choice == no_answer ? stop_staring : into_the_pillow;
+                                 return choice == answer_you ? not_an_answer : choice == no_answer ? stop_staring : into_the_pillow;
                              }};
 
 const Talk plan = {"overnight_plan", {{"daroz", 2, "* You^1, me and Duzazi^1, in ONE class. Nobody could stop us."}}, {"Far-fetched", "Let's do it"}};

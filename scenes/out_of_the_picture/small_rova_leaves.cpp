@@ -21,8 +21,8 @@ struct obj_treasure_room;
 
 namespace {
 
-constexpr int got_up = 28;                            // a trophy
-constexpr double hears_steps = 140, frightens = 100;  // distance between the two in pixels
+constexpr int got_up = 28;                                      // a trophy
+constexpr double noticed_within = 140, frightens_within = 100;  // distance between the two in pixels
 constexpr double floor_ends = 140, stops_at = 240, is_out_at = 608;
 
 }  // namespace
@@ -99,8 +99,8 @@ Sequence obj_swordroute_event_leavescreen::meet() {
     bool is_scared = false;
     while (lilrova->x > stops_at && lilrova->x < is_out_at) {
         const double gap = std::abs(rova->x - lilrova->x);
-        is_scared |= gap < frightens;
-        if (gap < hears_steps && lilrova->swordbuffer >= 6) {
+        is_scared |= gap < frightens_within;
+        if (gap < noticed_within && lilrova->swordbuffer >= 6) {
             freeze_pieces();
             rova->hspeed = -8;
             for (int frame = 0; frame < 70; frame++) {
@@ -110,7 +110,7 @@ Sequence obj_swordroute_event_leavescreen::meet() {
             }
             co_return;
         }
-        if (gap < hears_steps && left_h()) {
+        if (gap < noticed_within && left_h()) {
             rova->x -= 1 + is_scared;
             rova->frame += 0.25;
         }

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int burst = 29;  // a trophy
 constexpr int frames_asked = 10, frames_of_swing = 9;
-constexpr double floor_y = 345, leftmost = 406, seen_from = 428, reaches_daroz = 424;
+constexpr double floor_y = 345, leftmost = 406, seen_from = 428, reaches_daroz_from = 424;
 
 const Talk whoa = {"night_lunge_whoa",
                    {{"daroz", 'W', "* Wh-whoa^1! H-hey!"},
@@ -64,7 +64,7 @@ Sequence obj_swordroute_event_leavescreen::walk_about() {
         lilrova->x = std::max(lilrova->x, daroz ? std::max(leftmost, daroz->x + daroz->width() + 6) : leftmost);
         if (lilrova->x <= seen_from && cast.rova_actor) cast.rova_actor->sprite = spr_rova_u_dark_lookright;
         if (button1_p()) {
-            const bool reaches = lilrova->x <= reaches_daroz && lilrova->facing == facing::left;
+            const bool reaches = lilrova->x <= reaches_daroz_from && lilrova->facing == facing::left;
             snd_play(snd_board_swing, 1, chance::one_of({0.9, 1.0, 1.1}));
             lilrova->swordbuffer = 8;
             lilrova->swordfacing = lilrova->facing;

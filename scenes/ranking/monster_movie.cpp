@@ -35,7 +35,7 @@ using namespace monster;
 
 namespace {
 
-constexpr double away = 200, statue_y = 270, daroz_y = 200;
+constexpr double beyond_view = 200, statue_y = 270, daroz_y = 200;
 
 }  // namespace
 
@@ -62,7 +62,7 @@ protected:
         daroz_is_revealed();
         host_names_daroz();
         host_thanks_daroz();
-        host_explains_part();
+        host_explains_darozs_part();
         c_ask(ready_or_rules, {[this] { host_explains_rules(); }, [] {}});
         begin_movie();
     }
@@ -99,7 +99,7 @@ private:
     void set_the_stage() {
         has_overheard = global::flag[flag_host_overheard] > 0;
         make<obj_laugh_track>();
-        host = add_host(cast, camerax() + camerawidth() + away, cameray() + 420);
+        host = add_host(cast, camerax() + camerawidth() + beyond_view, cameray() + 420);
         darud = the<obj_actor_darud>();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor})
             if (actor) actor->visible = false;
@@ -225,7 +225,7 @@ private:
         c_wait(45);
     }
 
-    void host_explains_part() {
+    void host_explains_darozs_part() {
         c_say_on(beat_you_up);
         c_wait_box(beat_you_up.message(2));
         c_host(stance::at_rest, spr_darud_frightened);

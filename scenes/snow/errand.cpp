@@ -12,10 +12,10 @@
 
 namespace {
 
-constexpr double over_party = 2308, high = 72;                                 // the knight's position
-constexpr double vazore_x = 3035, vazore_y = 130;                              // Officer Vazore
-constexpr double catches_vazore = vazore_x - 90, far_off = 4500, gone = 6200;  // x of the knight on its way
-constexpr int wing_beat = 10, upstroke = 4;                                    // frames
+constexpr double knight_over_party_x = 2308, knight_y = 72;
+constexpr double vazore_x = 3035, vazore_y = 130;                                    // Officer Vazore
+constexpr double catches_vazore_x = vazore_x - 90, far_off_x = 4500, gone_x = 6200;  // x of the knight on its way
+constexpr int wing_beat = 10, upstroke = 4;                                          // frames
 
 const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"daroz", 'c', "* That's Rova's MOM..."}}};
 const Talk police = {"errand_police",
@@ -32,8 +32,8 @@ void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     c_mus_volume(0, 0);
     c_mus_volume(1, 60);
     c_pannable(true);
-    it.c_slide_knight(over_party, 40);
-    c_var_lerp_to_instance(it.knight, &Instance::ystart, high, 40);
+    it.c_slide_knight(knight_over_party_x, 40);
+    c_var_lerp_to_instance(it.knight, &Instance::ystart, knight_y, 40);
     c_pan_wait(2000, 0, 45);
     c_wait(85);
     c_var_instance(it.knight, &Knight::stopsiner2, true);
@@ -69,7 +69,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     c_script([it] {
         const Ref<obj_ch3_PTB02_hollowknave_speardodge_sequence> spears = make<obj_ch3_PTB02_hollowknave_speardodge_sequence>(0, 0);
         spears->knight = it.knight;
-        spears->from_x = over_party + 360;
+        spears->from_x = knight_over_party_x + 360;
         spears->throw_so_many(3);
         plant_spears(3490, 5400);  // Officer Vazore has thrown many on her way here
         it.knight->daroz_grab = false;
@@ -103,12 +103,12 @@ void c_knight_flies(const KnightStage& it, int vazore) {
     c_wait(9);
     it.c_knight(spr_hollowknave_fly, 0, 0.3);
     const Repeated wings = c_script_repeat(it.knight, wing_beat, [knight = it.knight] {
-        const double near = clamp01((gone - knight->x) / (gone - far_off));
+        const double near = clamp01((gone_x - knight->x) / (gone_x - far_off_x));
         snd_play_x(snd_wing, near, 1);
         scr_script_delayed(knight, upstroke, [near] { snd_play_x(snd_wing, 0.85 * near, 0.1 + 0.5 * near); });
     });
-    it.c_slide_knight(gone, 170, ease::quad, ease::in);
-    c_wait_until([it] { return it.knight->x >= catches_vazore; });
+    it.c_slide_knight(gone_x, 170, ease::quad, ease::in);
+    c_wait_until([it] { return it.knight->x >= catches_vazore_x; });
     c_soundplay(snd_rush);
     c_sel(vazore);
     c_visible(false);
@@ -118,7 +118,7 @@ void c_knight_flies(const KnightStage& it, int vazore) {
     c_msgside("bottom");
     c_msgzurasu(true);
     c_say_on(put_me_down);
-    c_wait_until([it] { return it.knight->x >= gone; });
+    c_wait_until([it] { return it.knight->x >= gone_x; });
     c_script_stop(wings);
     c_wait_talk();
     c_var_instance(it.knight, &Instance::visible, false);

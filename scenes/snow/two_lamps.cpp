@@ -22,7 +22,7 @@ namespace {
 
 constexpr double host_x = 1520, host_y = 290, lamp_x = 1250;
 constexpr double in_the_dark = 600010, behind_daroz_lamp = 550000;  // depths
-constexpr double small = 0.5, smaller = 0.35;                       // scale of the host
+constexpr double small_scale = 0.5, smallest_scale = 0.35;          // scale of the host
 
 const Talk no = {"lamps_no", {{"darud", 0, "* No!^1 No^1, no^1, no^1, no!"}, {"darud", 0, "* .^3.^3.no."}}};
 const Talk to_be_on = {"lamps_to_be_on",
@@ -137,10 +137,10 @@ private:
             the<obj_tvturnoff_reroriz>()->kind = obj_tvturnoff_reroriz::moves_nobody;
             the<obj_tvturnoff_reroriz>()->darudending = false;
         });
-        grow(small, 90);
+        grow(small_scale, 90);
         c_wait_talk();
         c_var_instance(this, &obj_ch3_PTB01::slow_text, false);
-        c_wait_until([this] { return darud->xscale <= small; });
+        c_wait_until([this] { return darud->xscale <= small_scale; });
         c_script_stop(shaking);
         c_var_instance(darud, &Instance::sprite, spr_darud_lonely);
         c_wait(60);
@@ -182,7 +182,7 @@ private:
         c_autowalk(true);
         c_facing("r");
         c_wait_talk();
-        grow(smaller, 30);  // and the light shrinks with him
+        grow(smallest_scale, 30);  // and the light shrinks with him
         const Repeated shrinking = c_script_repeat(this, 3, [this] { lamps->cones.front().half_width = std::max(40.0, lamps->cones.front().half_width - 2); });
         c_wait(60);
         c_script_stop(shrinking);

@@ -206,9 +206,9 @@ struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
     void over() override { global::facing = facing::down; }
 };
 
-void obj_npc_police::break_jail() { act = vazore_laughs(); }
+void obj_npc_police::break_jail() { act = dogs_escape(); }
 
-Sequence obj_npc_police::vazore_laughs() {
+Sequence obj_npc_police::dogs_escape() {
     const auto desk_shows = [this](Sprite picture, double frame, double speed = 0) { desk->sprite = picture, desk->frame = frame, desk->frame_speed = speed; };
     co_await box_closed();
     desk_shows(spr_vazore_police_table_laugh, 0, 0.1);

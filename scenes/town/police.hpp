@@ -23,7 +23,7 @@ private:
     void set_up_empty_cell();
     void sort_depths() const;
 
-    Sequence vazore_laughs(), into_the_lock(), dogs_run(), vazore_runs_after_dogs(), deputy_goes_to_wall();
+    Sequence dogs_escape(), into_the_lock(), dogs_run(), vazore_runs_after_dogs(), deputy_goes_to_wall();
 
     Sequence flight;      // the keys' way into the lock
     bool pounds = false;  // true while Vazore pounds on her desk

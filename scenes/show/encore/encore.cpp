@@ -35,7 +35,7 @@ constexpr int reruns_after = 3;                          // battles; from then o
 constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
 constexpr int wiped_after = 5, stage_seen_after = 30;                      // frames after a battle
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
-constexpr double full = 999;
+constexpr double full_healing = 999;
 
 // The arena is only included if the party knows it.
 constexpr Room challenges[] = {room_dw_chef_empty, room_dw_rhythm_empty, room_dw_zidoduduru_empty};
@@ -176,12 +176,12 @@ void obj_ch3_GSD01::heal_if_needed() {
 
 void obj_ch3_GSD01::heal_party() const {
     constexpr double drift_distance = 50;  // pixels: the number drifts to the right, and stops at its hero
-    scr_healall(full);
+    scr_healall(full_healing);
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
         make_heal_sparkle(actor, colour::white);
         const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(actor->x - drift_distance, actor->y + 60);
         number->type = obj_dmgwriter::heal;
-        number->damage = full;
+        number->damage = full_healing;
         number->specialmessage = obj_dmgwriter::full_hp;
     }
 }

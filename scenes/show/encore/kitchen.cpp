@@ -45,7 +45,7 @@ const Talk pipes = {"encore_kitchen_pipes",
                      {"darud", "* Hahaha..^1. I..^1. don't..^1. KNOW!!"}}};
 const Talk he_laughs = {"encore_kitchen_laughs", {{"darud", "* Ahahahahahaha!!!"}}};
 
-constexpr double away = 200, here = 433, host_y = 420;
+constexpr double host_beyond_view = 200, host_x = 433, host_y = 420;
 constexpr double pipes_y = 380, arrows_y = 300;
 
 }  // namespace
@@ -146,7 +146,7 @@ private:
     void set_up() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
-        host = add_host(cast, camerax() + camerawidth() + away, cameray() + host_y);
+        host = add_host(cast, camerax() + camerawidth() + host_beyond_view, cameray() + host_y);
         stand(cast.rova, 320, 280, spr_rova_chef);
         c_autodepth(false);
         c_depth(layer::standing_at(500));
@@ -185,7 +185,7 @@ private:
         c_var_lerp_to<Instance>(&Instance::x, to_x, frames, ease::cubic, ease::out);
         c_wait(frames);
     }
-    void slide_off(int frames) const { slide(camerax() + camerawidth() + away, frames); }
+    void slide_off(int frames) const { slide(camerax() + camerawidth() + host_beyond_view, frames); }
 
     // --- Words --------------------------------------------------------------------------------------------------------------------------
 
@@ -193,7 +193,7 @@ private:
         c_msgside("top");
         c_wait(60);
         c_darud_preset(stance::presenting);
-        slide(here, 15);
+        slide(host_x, 15);
         c_wait(30);
         c_say(your_brother);
 
@@ -205,7 +205,7 @@ private:
         c_wait(60);
         c_var_lerp_to<Instance>(&Instance::xscale, 3.2, 7, ease::quad, ease::out);
         c_say(with_me);
-        c_var_lerp_to<Instance>(&Instance::x, here, 7, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, host_x, 7, ease::quad, ease::out);
         c_var_lerp_to<Instance>(&Instance::y, cameray() + host_y, 7, ease::quad, ease::out);
         c_var_lerp_to<Instance>(&Instance::xscale, 2, 7, ease::quad, ease::out);
         c_wait(15);
@@ -244,7 +244,7 @@ private:
 
     void host_explains() {
         c_host(stance::leaning, spr_darud_pose);
-        slide(here, 15);
+        slide(host_x, 15);
         c_say(instructions);
         c_script([this] {
             for (const std::size_t side : {0, 1}) {

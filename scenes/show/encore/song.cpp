@@ -18,7 +18,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double away = 840, here = 433, host_y = 386;
+constexpr double away_x = 840, host_x = 433, host_y = 386;
 const Talk thats_right = {"encore_song_right", {{"darud", "* That's right^1! A MUSICAL CHALLENGE^1! And this time^1, it's..."}}};
 const Talk oh_god = {"encore_song_coming", {{"darud", "* Oh God. Oh God^1, it's coming.^4^4%%"}}};
 const Talk the_music = {"encore_song_music", {{"darud", "* The music is coming.^4^4%%"}}};
@@ -81,7 +81,7 @@ private:
     void set_up() {
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
-        host = add_host(cast, camerax() + away, cameray() + host_y);
+        host = add_host(cast, camerax() + away_x, cameray() + host_y);
         c_sel(cast.rova);
         c_visible(false);
         if (cast.daroz >= 0) {
@@ -112,7 +112,7 @@ private:
         c_host(stance::cheering);
         c_soundplay(snd_host_leap);
         c_sel(host);
-        c_var_lerp_to<Instance>(&Instance::x, here, 15, ease::quad, ease::out);
+        c_var_lerp_to<Instance>(&Instance::x, host_x, 15, ease::quad, ease::out);
         c_wait(30);
         c_msgside("top");
         c_say(thats_right);
@@ -134,7 +134,7 @@ private:
         c_say(cant_stop);
         c_var_instance(this, &obj_room_rhythm_empty::shakey_text, false);
         c_sel(host);
-        c_var_lerp_to<Instance>(&Instance::x, away, 20);
+        c_var_lerp_to<Instance>(&Instance::x, away_x, 20);
         c_waitcustom();
     }
 };
