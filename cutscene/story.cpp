@@ -6,9 +6,9 @@
 
 // --- Actors ----------------------------------------------------------------------------------------------------------
 
-frames walk_to(Ref<obj_actor> who, double x, double y, int lasts) {
-    if (who) scr_move_to_point_over_time(who, same(x, 0) ? who->x : x, same(y, 0) ? who->y : y, lasts);
-    return frames(lasts);
+frames walk_to(Ref<obj_actor> who, double x, double y, int duration) {
+    if (who) scr_move_to_point_over_time(who, same(x, 0) ? who->x : x, same(y, 0) ? who->y : y, duration);
+    return frames(duration);
 }
 void put(Ref<obj_actor> who, double x, double y) {
     if (!who) return;
@@ -43,7 +43,7 @@ queued battle(const StagedBattle& it) {
     return queued([it] { c_battle(it); });
 }
 void lead_camera(bool led) { c_pannable(led); }
-frames pan(double x, double y, int lasts) {
-    c_pan(x, y, lasts);
-    return frames(lasts);
+frames pan(double x, double y, int duration) {
+    c_pan(x, y, duration);
+    return frames(duration);
 }

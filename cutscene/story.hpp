@@ -12,11 +12,11 @@
 // --- Actors ------------------------------------------------------------------------------------------------------------
 // These functions ignore an empty reference. For emotes, jumps and the like, call the usual functions: scr_emote(daroz, "!", 30).
 
-frames walk_to(Ref<obj_actor>, double x, double y, int lasts);  // x or y 0: this coordinate stays
-void put(Ref<obj_actor>, double x, double y);                   // without walking
-void turn(Ref<obj_actor>, Facing);                              // "l", or a set of walking sprites such as "darozunhappy"
-void pose(Ref<obj_actor>, Sprite);                              // replaces the walking sprites
-void pose_no_more(Ref<obj_actor>);                              // returns to the walking sprites
+frames walk_to(Ref<obj_actor>, double x, double y, int duration);  // x or y 0: this coordinate stays
+void put(Ref<obj_actor>, double x, double y);                      // without walking
+void turn(Ref<obj_actor>, Facing);                                 // "l", or a set of walking sprites such as "darozunhappy"
+void pose(Ref<obj_actor>, Sprite);                                 // replaces the walking sprites
+void pose_no_more(Ref<obj_actor>);                                 // returns to the walking sprites
 
 // --- Texts -----------------------------------------------------------------------------------------------------------
 // `say` and `ask` are members of obj_story_scene.
@@ -48,6 +48,6 @@ queued line(const Talk&, int number);  // waits until this line is shown
 queued battle(const StagedBattle&);    // waits until the battle is won and removed
 
 void lead_camera(bool led);  // false: the camera follows the player
-frames pan(double x, double y, int lasts);
+frames pan(double x, double y, int duration);
 
 void c_tell(Sequence);  // queues a story; the queue continues when the story is over

@@ -47,8 +47,8 @@ Answer obj_story_scene::ask(const Talk& question, const std::vector<std::string>
     return {operator co_await(Ref<>(say(question, values)))};
 }
 
-queued obj_story_scene::gather(Place rova, Place daroz, Place duzazi, int lasts, Facing direction) const {
-    return queued([=, this] { c_gather(rova, daroz, duzazi, lasts, direction); });
+queued obj_story_scene::gather(Place rova, Place daroz, Place duzazi, int duration, Facing direction) const {
+    return queued([=, this] { c_gather(rova, daroz, duzazi, duration, direction); });
 }
 void obj_story_scene::all_look(Facing direction) const { c_all_look(direction); }
 void obj_story_scene::party_back() { c_party_back(); }

@@ -35,8 +35,8 @@ protected:
     struct Place {
         double x, y;
     };
-    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                // without walking
-    queued gather(Place rova, Place daroz, Place duzazi, int lasts, Facing) const;  // all walk at the same time, then face this direction
+    void stand(Place rova, Place daroz, Place duzazi, Facing) const;                   // without walking
+    queued gather(Place rova, Place daroz, Place duzazi, int duration, Facing) const;  // all walk at the same time, then face this direction
     void all_look(Facing) const;
 
     Ref<obj_dialoguer> say(const Talk&, const std::vector<std::string>& values = {}) const;  // co_await waits until the box is closed

@@ -9,7 +9,7 @@ namespace {
 constexpr double cell_size = 64;
 constexpr int cells_a_side = 64;                                  // the grid wraps around in larger rooms: distant instances may share a cell
 constexpr int large = cells_a_side * cells_a_side, nowhere = -1;  // `large` lists the instances that are larger than a cell
-constexpr std::size_t few = 16;                                   // types with at most this many instances are returned whole, without the grid
+constexpr std::size_t few_instances = 16;                         // types with at most this many instances are returned whole, without the grid
 
 long cell_at(double place) { return static_cast<long>(std::floor(place / cell_size)); }
 int cell(long column, long row) { return static_cast<int>((row & (cells_a_side - 1)) * cells_a_side + (column & (cells_a_side - 1))); }
@@ -32,7 +32,7 @@ public:
 
     const std::vector<Instance*>& near(const Type& type, const Instance::Box& area) {
         found.clear();
-        if (type.members.size() <= few) {
+        if (type.members.size() <= few_instances) {
             for (Instance* it : type.members)
                 if (Roster::lives(*it)) found.push_back(it);
             return found;

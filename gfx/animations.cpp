@@ -92,12 +92,12 @@ obj_sprite_zoom_example::obj_sprite_zoom_example() {
 }
 
 void obj_sprite_zoom_example::step() {
-    constexpr double frames = 70, huge = 500, below = 600;
+    constexpr double frames = 70, last_scale = 500, last_y = 600;
     if (zoomcon != 1) return;
     zoomcon = 2;
-    scr_lerpvar(this, &obj_sprite_zoom_example::xscale, xscale, huge, frames, ease::cubic, ease::in);
-    scr_lerpvar(this, &obj_sprite_zoom_example::yscale, yscale, huge, frames, ease::cubic, ease::in);
-    scr_lerpvar(this, &obj_sprite_zoom_example::y, y, below, frames, ease::quad, ease::in);
+    scr_lerpvar(this, &obj_sprite_zoom_example::xscale, xscale, last_scale, frames, ease::cubic, ease::in);
+    scr_lerpvar(this, &obj_sprite_zoom_example::yscale, yscale, last_scale, frames, ease::cubic, ease::in);
+    scr_lerpvar(this, &obj_sprite_zoom_example::y, y, last_y, frames, ease::quad, ease::in);
     frame = 0;
     scr_lerpvar(this, &obj_sprite_zoom_example::frame_speed, 0.5, 0, frames / 2);
 }

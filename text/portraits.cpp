@@ -101,8 +101,8 @@ void obj_face::draw() {
 
 // The host rises from below, pointing.
 void obj_face::draw_host() const {
-    constexpr double aside = 50;  // keeps his finger beside the text
+    constexpr double shift_right = 50;  // keeps his finger beside the text
     const double rise = clamp01(battletimer / 10.0);
-    draw::sprite(spr_darud_point_up, 0, x + aside, y + lerp_ease_in(440, 224, rise, ease::quad),
+    draw::sprite(spr_darud_point_up, 0, x + shift_right, y + lerp_ease_in(440, 224, rise, ease::quad),
                  {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double most = 3;             // upper limit of each factor
+constexpr double greatest_factor = 3;  // for TP, time and size
 constexpr double frames_a_graze = 30;  // of further grazing, which are worth as much as the first touch
 constexpr double last_frames = 10;     // of the turn, which can't be shortened
 
@@ -38,9 +38,9 @@ void obj_grazebox::create() {
         grazetimefactor += kind.time * worn;
         grazesizefactor += kind.size * worn;
     }
-    grazetpfactor = std::min(grazetpfactor, most);
-    grazetimefactor = std::min(grazetimefactor, most);
-    xscale = yscale = grazesizefactor = std::min(grazesizefactor, most);
+    grazetpfactor = std::min(grazetpfactor, greatest_factor);
+    grazetimefactor = std::min(grazetimefactor, greatest_factor);
+    xscale = yscale = grazesizefactor = std::min(grazesizefactor, greatest_factor);
 }
 
 void obj_grazebox::end_step() {

@@ -30,9 +30,9 @@ struct Box {
 
 // The frame's place in the window: centred, at the largest whole scale, or at the exact fit if too much space would be left.
 Box frame_box(int width, int height) {
-    constexpr double enough = 7 / 8.0;  // share of the exact fit
+    constexpr double least_share = 7 / 8.0;  // of the exact fit
     const double exact = std::min(static_cast<double>(width) / frame_width, static_cast<double>(height) / frame_height);
-    const double times = std::floor(exact) < enough * exact ? exact : std::floor(exact);
+    const double times = std::floor(exact) < least_share * exact ? exact : std::floor(exact);
     const int w = static_cast<int>(frame_width * times), h = static_cast<int>(frame_height * times);
     return {(width - w) / 2, (height - h) / 2, w, h};
 }

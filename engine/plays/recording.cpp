@@ -12,8 +12,8 @@ const std::string no_pad = "pad unplug";
 }
 
 void Recording::add(const input::Devices& devices) {
-    constexpr long every = 300;  // frames between two checksums, which show where a replay starts to differ
-    if (frames > 0 && frames % every == 0) stretches.push_back({.sum = sum_of_all_seen()});
+    constexpr long frames_a_stretch = 300;  // each has a checksum, which shows where a replay starts to differ
+    if (frames > 0 && frames % frames_a_stretch == 0) stretches.push_back({.sum = sum_of_all_seen()});
     frames++;
     const input::Pad& first = devices.pad[0];
     const std::string pad = first.connected ? fmt::format("pad plug \"{}\"", first.name) : no_pad;

@@ -19,6 +19,6 @@ std::uint32_t sum_of_all_seen() {
 }
 
 void Sums::add() {
-    constexpr long every = 10;  // frames
-    if (world::frame() % every == 0) out << world::frame() << ' ' << world::room_name(world::room()) << ' ' << sum_of_all_seen() << '\n';
+    constexpr long frames_a_line = 10;
+    if (world::frame() % frames_a_line == 0) out << world::frame() << ' ' << world::room_name(world::room()) << ' ' << sum_of_all_seen() << '\n';
 }

@@ -5,13 +5,13 @@
 
 namespace {
 constexpr double floor_y = 280, middle = 320;
-constexpr double smoke_height = 240, rise_a_step = 40;  // pixels: the smoke's period; how far the column rises while bgsiner grows by 1
+constexpr double smoke_period = 240, rise_a_step = 40;  // pixels; rise_a_step: how far the column rises while bgsiner grows by 1
 constexpr double column_repeat = floor_y / rise_a_step;
 }  // namespace
 
 void obj_darkfountain::draw() {
     siner++;
-    hscroll = hscroll + 1 > smoke_height ? hscroll + 1 - smoke_height : hscroll + 1;
+    hscroll = hscroll + 1 > smoke_period ? hscroll + 1 - smoke_period : hscroll + 1;
     change();
     bgsiner = std::fmod(bgsiner + 0.0625, column_repeat);
     draw_smoke();
@@ -48,7 +48,7 @@ void obj_darkfountain::change() {
 
 void obj_darkfountain::draw_smoke() const {
     draw::sprite_tiled(spr_dw_fountain_tile, 0, -siner, -siner, {2, 2, 0, colcol, 0.7 * eyebody});
-    draw::sprite_tiled(spr_dw_fountain_tile, 0, hscroll - smoke_height, siner, {2, 2, 0, colcol, 0.3 * eyebody});
+    draw::sprite_tiled(spr_dw_fountain_tile, 0, hscroll - smoke_period, siner, {2, 2, 0, colcol, 0.3 * eyebody});
     const draw::Keep keep;
     const double half = draw::sprite_width(spr_dw_fountain_light);  // half of its width at scale 2
     draw::state().colour = colour::black;

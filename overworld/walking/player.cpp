@@ -179,9 +179,9 @@ Ref<> obj_mainchara::faced_figure() const {
 
 // For solid figures: true if it is above or below the feet, as the player faces.
 bool obj_mainchara::is_ahead(const Instance& it) const {
-    constexpr double touch = 1;
+    constexpr double overlap = 1;
     const Box feet = box(), other = it.box();
-    return global::facing == facing::down ? other.top > feet.bottom - touch : other.bottom < feet.top + touch;
+    return global::facing == facing::down ? other.top > feet.bottom - overlap : other.bottom < feet.top + overlap;
 }
 
 // Returns the figure that the player faces, or the nearest one beside it.

@@ -165,8 +165,8 @@ static std::string name_of(const Good& good) {
 
 void obj_vending_machine::buy_list() {
     if (!at(buying) && !at(sure_to_buy)) return;
-    constexpr int fit = 4;  // goods that fit above the exit; with more of them, the rows are closer together
-    const int row = vending_rows * fit / std::max(fit, static_cast<int>(item_list.size()));
+    constexpr int full_rows = 4;  // goods that fit above the exit; with more of them, the rows are closer together
+    const int row = vending_rows * full_rows / std::max(full_rows, static_cast<int>(item_list.size()));
     double y = vending_top;
     for (const Good& good : item_list) {
         const bool gone = sold_out(good);

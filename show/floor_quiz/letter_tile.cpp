@@ -23,10 +23,10 @@ void obj_dw_ch3_teevie_keyboard_tile::press() {
 }
 
 void obj_dw_ch3_teevie_keyboard_tile::draw() {
-    constexpr double sinks = 4;
+    constexpr double press_depth = 4;
     const int picture = letter >= '0' && letter <= '9' ? letter - '0' + 26 : letter - 'A';  // letters first, then digits
     draw::sprite(sprite, is_pressed ? 1 : 0, x, y, look());
-    draw::sprite(spr_ch2_keyboard_tile_text, picture, x, y + (is_pressed ? sinks : 0), {2, 2, 0, colour, alpha});
+    draw::sprite(spr_ch2_keyboard_tile_text, picture, x, y + (is_pressed ? press_depth : 0), {2, 2, 0, colour, alpha});
     if (!shows_arrow || is_pressed) return;
     const double hop = std::abs(std::sin(world::frame() / 5.0)) * 8;
     draw::sprite(spr_kitchen_arrow, 0, x + 6, y - 32 - hop, {2, 2});

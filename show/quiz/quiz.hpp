@@ -110,8 +110,8 @@ private:
     Sequence name_the_kid();
     Sequence quarrel_about_axe();
     Sequence reaction();
-    Sequence line(std::string_view who, Text, Sprite pose, int lasts = 140, Sound later = {});
-    Sequence beat(int lasts = 140, Sound later = {});
+    Sequence line(std::string_view who, Text, Sprite pose, int length = 140, Sound later = {});
+    Sequence beat(int length = 140, Sound later = {});
     void remark(std::string_view who, const Text&, int frames = 120);
     void pose_at_judgement();
     Sequence scene;  // of the present question
