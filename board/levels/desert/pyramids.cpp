@@ -58,10 +58,10 @@ struct obj_b1pyramid2 : Object<obj_b1pyramid2, obj_board_event> {
 
 private:
     void shut_south() {
-        for (int i = 0; i < 2; i++) southblock[i] = board_wall(*this, 5 + i, 7, spr_board_bricktile);
+        for (int i = 0; i < 4; i++) southblock[i] = board_wall(*this, 4 + i, 7, spr_board_bricktile);
         scr_board_gridreset();
     }
-    std::array<Ref<obj_board_solid>, 2> southblock;
+    std::array<Ref<obj_board_solid>, 4> southblock;
 };
 
 // --- The small one ---------------------------------------------------------------------------------------------------------------
