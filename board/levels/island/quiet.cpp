@@ -151,7 +151,7 @@ struct obj_b2southwest : Object<obj_b2southwest, QuietScreen> {
     }
     Spot spot() const override {
         if (daroz->x <= 304) return {1.5, 4};
-        if (daroz->y < 180) return {9, 3};
+        if (daroz->y < 180) return {9, 2};
         return {static_cast<double>(chance::whole(8, 9)), 4};
     }
 
