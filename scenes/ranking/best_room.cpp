@@ -131,10 +131,12 @@ private:
 struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
     Ref<> character;
 
+    void end_step() override {
+        if (character) depth = character->depth - 1;
+    }
     void draw() override {
         if (!character || !character->visible) return;
         constexpr double shadow_opacity = 0.6, lit_edge_width = 4;
-        depth = character->depth - 1;
         const Instance& it = *character;
         const auto follower = character.as<obj_caterpillarchara>();
         const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
