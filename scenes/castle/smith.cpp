@@ -204,13 +204,13 @@ private:
     }
 
     void draw_bags() {
-        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;         // on the anvil, relative to the smith
-        constexpr int whole_until = 8, flat_until = 27, flashes_from = 45, blows_end = 47;  // frames
+        constexpr double bags_y = -7, first_x = 90, second_x = 126, result_x = 108;        // on the anvil, relative to the smith
+        constexpr int whole_until = 8, flat_from = 27, flashes_from = 45, blows_end = 47;  // frames
         const auto bag = [this](double at, int picture) { draw::sprite(spr_itemBag, picture, x + at, y + bags_y, {2, 2}); };
         if (shows == Shows::blows) blows_for++;
         if (shows == Shows::result || (shows == Shows::blows && blows_for >= blows_end)) return bag(result_x, fusion.made);
         const bool whole = shows == Shows::ingredients || blows_for < whole_until;
-        const int picture = blows_for < flat_until ? 4 : blows_for < flashes_from ? 5 : 6;
+        const int picture = blows_for < flat_from ? 4 : blows_for < flashes_from ? 5 : 6;
         bag(first_x, whole ? fusion.first : picture);
         bag(second_x, whole ? fusion.second : picture);
     }

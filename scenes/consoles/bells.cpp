@@ -185,11 +185,11 @@ private:
         light->drawlamp = false;
         if (won_with_a_stool()) light->colour = green_light;
 
-        const auto stands_in_it = [] {
+        const auto rova_stands_in_light = [] {
             const Ref<obj_mainchara> rova = the<obj_mainchara>();
             return rova->x >= spot.left && rova->x <= spot.right && rova->y >= spot.top && rova->y <= spot.bottom;
         };
-        while (global::interact != 0 || !stands_in_it()) co_await frames(1);
+        while (global::interact != 0 || !rova_stands_in_light()) co_await frames(1);
         hold_player(*this);
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, {}, away_from_bells);
         while (!guard->landed) co_await frames(1);

@@ -177,11 +177,11 @@ private:
     }
     // Returns a cell without a piece on it, so that the block doesn't hit one.
     static draw::Point free_way_down() {
-        const auto somebody_is_on = [](draw::Point cell) {
+        const auto piece_is_on = [](draw::Point cell) {
             return static_cast<bool>(in_rectangle<obj_mainchara_board>(cell.x, cell.y, cell.x + board::cell - 1, cell.y + board::cell - 1, Precise::box));
         };
-        if (!somebody_is_on(home)) return home;
-        return other_ways_down[somebody_is_on(other_ways_down[0])];
+        if (!piece_is_on(home)) return home;
+        return other_ways_down[piece_is_on(other_ways_down[0])];
     }
 
     // --- Two plates: one for the block, one for Duzazi ----------------------------------------------------------------------------------

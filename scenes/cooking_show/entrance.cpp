@@ -29,13 +29,13 @@ struct obj_durid_appear : Object<obj_durid_appear> {
         timer++;
         const draw::Keep keep;
         draw_light();
-        if (timer < opens_from || who->visible) return;
-        const double height_left = std::max(0.0, 32.0 * (guest_is_up - timer) / (guest_is_up - opens_from));
+        if (timer < open_at || who->visible) return;
+        const double height_left = std::max(0.0, 32.0 * (guest_is_up - timer) / (guest_is_up - open_at));
         draw::sprite(sprite, frame, x, y - height_left, {xscale, yscale});
     }
 
 private:
-    static constexpr int gold_from = 6, opens_from = 15, closes_from = 36;  // frames: it begins with a white flash
+    static constexpr int gold_from = 6, open_at = 15, closes_from = 36;  // frames: it begins with a white flash
     static constexpr double widest = 50;
     int timer = 0;
     double half_width = 1;
@@ -48,7 +48,7 @@ private:
             if (picture > 0) draw::state().blend = draw::blend::add;
             draw::sprite(spr_cook_light, picture, middle, feet, {2 * opened, 2, 0, colour::white, picture == 0 ? 1 : 0.5 * opened});
         }
-        if (timer <= opens_from && half_width <= widest) half_width = (half_width + 2) * 2.5;
+        if (timer <= open_at && half_width <= widest) half_width = (half_width + 2) * 2.5;
         if (timer >= closes_from) half_width = half_width < 2 ? 0 : (half_width - 1) * 0.9;
     }
 };

@@ -43,15 +43,15 @@ struct obj_dizura_card : Object<obj_dizura_card> {
 
 private:
     static constexpr double above_hand = 36;
-    static constexpr double as_high_as = 45, of_the_way = 0.16;  // pixels; share of the way per frame
-    static constexpr int light_goes = 15, is_up = 20;            // frames
+    static constexpr double rise_height = 45, share_per_frame = 0.16;  // pixels; of the way that is left
+    static constexpr int light_fades_from = 15, up_at = 20;            // frames
     static constexpr int whitens_until = 11, stays_white_until = 14, gone_at = 64;
 
     void rise() {
         if (timer == 1) snd_play_pitch(snd_card_shown, 1.4);
-        y += (ystart - as_high_as - y) * of_the_way;
-        if (timer >= light_goes) circlealpha = std::max(0.0, circlealpha - 0.2);
-        if (timer < is_up) return;
+        y += (ystart - rise_height - y) * share_per_frame;
+        if (timer >= light_fades_from) circlealpha = std::max(0.0, circlealpha - 0.2);
+        if (timer < up_at) return;
         snd_play(snd_great_shine);
         timer = 0, con = flashes;
     }

@@ -23,9 +23,9 @@
 
 namespace {
 
-constexpr double met_dizura = 15;   // global::plot
-constexpr double as_far_as = 1060;  // x
-constexpr double upright = 90;      // a spade's picture points up
+constexpr double met_dizura = 15;  // global::plot
+constexpr double begins_at_x = 1060;
+constexpr double upright = 90;  // a spade's picture points up
 
 const Talk somebody_waves = {"chase_somebody_waves", {{"daroz", 0, "* Hey. There's somebody up there."}, {"daroz", 0, "* ...Is he waving at us?"}}};
 const Talk run = {"chase_run", {{"daroz", 9, "* ROVA! RUN!"}}};
@@ -54,7 +54,7 @@ private:
 
     Sequence play() {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        while (player->x < as_far_as || global::interact != 0) co_await frames(1);
+        while (player->x < begins_at_x || global::interact != 0) co_await frames(1);
         global::flag[flag_menu_shut] = 1;
         player->cutscene = 1;
         hold_player(*this);

@@ -28,7 +28,7 @@ struct obj_moonlight : Object<obj_moonlight> {
             draw::state().solid_colour = rim;
             draw_moved(*it, -1, rim);
             draw::state().solid = false;
-            draw_moved(*it, 0, edge_light);
+            draw_moved(*it, 0, figure_tint);
         }
     }
 
@@ -40,7 +40,7 @@ private:
         for (const auto& [dx, dy] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})  // four times with a quarter of the strength, so that its pixels are smoother
             draw::sprite(on_the_ground, 0, x + dx, y + dy, {1, 1, 0, rgb(58, 84, 124), 0.25});
     }
-    static constexpr Colour rim = rgb(122, 160, 232), edge_light = rgb(196, 204, 255);
+    static constexpr Colour rim = rgb(122, 160, 232), figure_tint = rgb(196, 204, 255);
     static void draw_moved(const obj_actor& it, double by, Colour colour) {
         draw::sprite(it.sprite, it.frame, it.x + it.shakex + by, it.y + it.shakey + by, {it.xscale, it.yscale, it.angle, colour, it.alpha});
     }

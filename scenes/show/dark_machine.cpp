@@ -40,7 +40,7 @@ const Talk capsule = {"dark_machine_capsule",
 }  // namespace
 
 struct obj_ch3_gachaunknown : Object<obj_ch3_gachaunknown> {
-    enum { alone, using_machine, losing_hand, looking, looking_slowly, looked, darkness, over };
+    enum { alone, using_machine, losing_triangle, looking, looking_slowly, looked, darkness, over };
     int con = alone;
     int free = 0, timer = 0;  // frames since the room began; frames since the last text was typed
     FIELDS(con, free, timer)
@@ -98,8 +98,8 @@ private:
 
     void lose_hand() {
         const Ref<obj_writer> writer = the<obj_writer>();
-        if (con == using_machine && writer) con = losing_hand;
-        if (con == losing_hand && scr_msgno_end(capsule.message(capsule.size()))) {
+        if (con == using_machine && writer) con = losing_triangle;
+        if (con == losing_triangle && scr_msgno_end(capsule.message(capsule.size()))) {
             mus_fade(global::currentsong[1], 10);
             con = looking;
         }

@@ -10,7 +10,7 @@
 namespace {
 constexpr double host_x = 524, host_y = 290, in_the_wings = 760;  // host_x: beside the text on the screen
 constexpr double beside_the_meter = 488;
-constexpr int still_dark = 20, lights_come_on = 20, host_comes = 10;  // frames
+constexpr int dark_time = 20, fade_in_time = 20, entry_time = 10;  // frames
 }  // namespace
 
 struct obj_bows;
@@ -39,17 +39,16 @@ void obj_round_scene::set_the_stage() {
 }
 
 void obj_round_scene::show_results(const std::string& round, const std::string& state, const std::string& sub_state) const {
-    c_wait(still_dark);
-    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor})
-        c_var_lerp_instance(actor, &Instance::alpha, 0, 1, lights_come_on);
-    c_wait(lights_come_on);
+    c_wait(dark_time);
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) c_var_lerp_instance(actor, &Instance::alpha, 0, 1, fade_in_time);
+    c_wait(fade_in_time);
     c_sel(host);
-    c_var_lerp_to<Instance>(&Instance::x, host_x, host_comes, ease::quad, ease::out);
+    c_var_lerp_to<Instance>(&Instance::x, host_x, entry_time, ease::quad, ease::out);
     c_script([=, this] {
         if (const Ref<obj_screen_results> results = screen->evaluation_screen)
-            scr_lerpvar(results, &obj_screen_results::aside, 0, 1, host_comes, ease::quad, ease::out);
+            scr_lerpvar(results, &obj_screen_results::aside, 0, 1, entry_time, ease::quad, ease::out);
     });
-    c_wait(host_comes);
+    c_wait(entry_time);
     c_script([=, this] {
         screen->round_text = round;
         screen->switch_game_screen_target = state;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr double no_way_back_x = 1860, no_return_x = 2800, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
 constexpr double fountain_x = 2420, fountain_width = 300, fountain_foot = 226, slope_foot = 168;
-constexpr double player_in_view = 302;
+constexpr double player_x_in_view = 302;
 
 const Talk voice = {
     "alone_voice",
@@ -60,7 +60,7 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
             leftmost = no_return_x;
             scr_sizeexact(make<obj_soliddark>(leftmost - 40, 0), 40, 480);
         }
-        camerax_set(std::clamp(player()->x - player_in_view, leftmost, world::room_width() - camerawidth()));
+        camerax_set(std::clamp(player()->x - player_x_in_view, leftmost, world::room_width() - camerawidth()));
     }
 
     void play() override {

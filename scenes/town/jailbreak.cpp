@@ -161,13 +161,13 @@ void obj_npc_police::set_up_empty_cell() {
 }
 
 void obj_npc_police::sort_depths() const {
-    constexpr double in_the_cells_door = 60, before_who_is_inside = 5000;
+    constexpr double in_the_cells_door = 60, in_front_of_player = 5000;
     scr_depth(boombox);
     if (!vazore) scr_depth(desk);
     if (keys) keys->depth = flight.over() ? desk->depth - 10 : 0;
     if (bars->sprite != spr_cell_bars_open) return scr_depth(bars);
     const bool all_before = global::flag[flag_prisoners] == in_the_cell || !player() || player()->y > in_the_cells_door;
-    bars->depth = all_before ? layer::flat : before_who_is_inside;
+    bars->depth = all_before ? layer::flat : in_front_of_player;
 }
 
 void obj_npc_police::step() {
@@ -178,7 +178,7 @@ void obj_npc_police::step() {
     if (pounds && ++pounded_for == pound_every) pounded_for = 0, snd_play(snd_knock_hard);
 }
 
-// --- She laughs, and strikes her desk, until it gives way ------------------------------------------------------------------------------
+// --- Officer Vazore strikes her desk until it gives way, and the dogs escape ------------------------------------------------------------
 
 // Officer Vazore remembers a present for Viduru, and then runs on.
 struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
