@@ -168,6 +168,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     void screen_left() override;
 
     double covered_row_y() const { return std::floor(box().top / board::cell) * board::cell; }  // the row that most of it covers; its box is the lower half
+    static bool party_rides();                                                                  // on the raft
     Sprite walk_sprite(int facing) const;
     Sprite carry_sprite(int facing) const;
     void fill_trail(double x, double y, int facing = 0);  // fills Rova's last steps with this place
@@ -236,7 +237,6 @@ private:
     void doze();
     void emit_stink();
     void draw_bows() const;
-    static bool party_rides();
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else

@@ -14,7 +14,7 @@
 namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
 constexpr double walking = 1.5, running = 3, a_picture = 10, pictures = 4;  // growth of walktimer per frame, and per picture; number of pictures
-constexpr double frames_of_stride = 6;
+constexpr double full_walkbuffer = 6;                                       // it falls by 0.75 per frame
 constexpr int frames_remembered = 30, shown_frames = 4, hidden_frames = 2;
 
 // The flickering picture of a struck follower. It stays for as long as Rova is startled.
@@ -84,7 +84,7 @@ void obj_board_caterpillarchara::walk() {
         steps[0] = {parent->x, parent->y, parent->facing};
         x = steps[at].x, y = steps[at].y;
     }
-    if (distance(x, y, was_x, was_y) > 0) walkbuffer = frames_of_stride;
+    if (distance(x, y, was_x, was_y) > 0) walkbuffer = full_walkbuffer;
     if (!fun) {
         const bool runs = std::abs(steps[at].x - steps[at + 1].x) > runs_from || std::abs(steps[at].y - steps[at + 1].y) > runs_from;
         if (walkbuffer > 3) walktimer = std::fmod(walktimer + (runs ? running : walking), a_picture * pictures);

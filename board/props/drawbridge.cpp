@@ -38,11 +38,10 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
 
 private:
     void look_for_raft() {
-        bool somebody_rides = false;
-        for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) somebody_rides = somebody_rides || piece.boat;
-        depth = somebody_rides ? layer::board_front : layer::board_things;
-        doopen = somebody_rides && frame < 1;
-        doclose = !somebody_rides && frame >= 1;
+        const bool party_rides = obj_mainchara_board::party_rides();
+        depth = party_rides ? layer::board_front : layer::board_things;
+        doopen = party_rides && frame < 1;
+        doclose = !party_rides && frame >= 1;
     }
     bool visitinit = false;
 };

@@ -33,9 +33,7 @@ obj_board_dock::obj_board_dock() {
 // Glows while the party is on the raft, because it can land here.
 void obj_board_dock::draw() {
     draw_self_board(*this);
-    bool somebody_rides = false;
-    for (const obj_mainchara_board& piece : each<obj_mainchara_board>()) somebody_rides = somebody_rides || piece.boat;
-    siner = somebody_rides ? siner + 1 : -40;
+    siner = obj_mainchara_board::party_rides() ? siner + 1 : -40;
     const double shine = (std::round(4 * std::sin(siner / 15)) / 4 + 0.2) / 2;
     if (shine <= 0) return;
     const draw::Keep keep;

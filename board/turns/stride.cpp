@@ -7,16 +7,16 @@
 
 namespace {
 constexpr int frames_a_swing = 8, strikes_at = 5;
-constexpr double steps_a_picture = 10;  // walktimer grows by this for each picture
+constexpr double walktimer_a_picture = 10;
 }  // namespace
 
 // A figure that stops shows its first picture, and goes on with the next one.
 int Stride::picture(bool walked) {
     if (walked) walkbuffer = 6;
-    if (walkbuffer > 3) walktimer = std::fmod(walktimer + 1.5, 4 * steps_a_picture);
-    const int shown = static_cast<int>(walktimer / steps_a_picture);
+    if (walkbuffer > 3) walktimer = std::fmod(walktimer + 1.5, 4 * walktimer_a_picture);
+    const int shown = static_cast<int>(walktimer / walktimer_a_picture);
     const bool stands = walkbuffer <= 0;
-    if (stands) walktimer = (shown + 1) * steps_a_picture - 0.5;
+    if (stands) walktimer = (shown + 1) * walktimer_a_picture - 0.5;
     walkbuffer -= 0.75;
     return stands ? 0 : shown;
 }

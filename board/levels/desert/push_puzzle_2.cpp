@@ -40,7 +40,7 @@ const std::string_view puzzle = "push2";
 constexpr int three_vezurorors = 132;
 constexpr Flag outcome_flag = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
-constexpr int host_explains_at = 60, host_calls_at = 300, awkward_at = 450, break_is_near_at = 600, commercial_at = 720;  // frames without a push
+constexpr int duzazi_explains_at = 60, duzazi_calls_at = 300, awkward_at = 450, break_is_near_at = 600, commercial_at = 720;  // frames without a push
 constexpr double love_song_depth = layer::board_numbers - 1;
 constexpr Colour stool_green = rgb(19, 210, 111);
 
@@ -290,7 +290,7 @@ private:
         co_await frames(30);
         scr_resetgameshowcharacter("rova");
         rova->facing = facing::down;
-        co_await frames(host_explains_at);
+        co_await frames(duzazi_explains_at);
         blush({"I-ignore it, please! Just push me!", "b1push2_ignore_it"}, 120);
         co_await wait_for_push();
     }
@@ -324,10 +324,10 @@ private:
     }
 
     Sequence wait_for_push() {
-        for (int waited = host_explains_at + 1; stool && stool->pushcount == 0; waited++) {
+        for (int waited = duzazi_explains_at + 1; stool && stool->pushcount == 0; waited++) {
             co_await frames(1);
             if (!stool || stool->pushcount > 0) break;
-            if (waited == host_calls_at) {
+            if (waited == duzazi_calls_at) {
                 remark("duzazi", {"Rova...?", "b1push2_rova"}, 90);
                 duzazi_real->sprite = spr_duzazi_walk_left_unhappy;
                 snd_play(snd_crowd_aww);

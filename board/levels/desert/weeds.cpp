@@ -176,7 +176,7 @@ private:
 
 namespace {
 
-constexpr int stands_in_the_way = 40;  // frames
+constexpr int daroz_complains_at = 40;  // frames
 constexpr Colour statue_dust = rgb(0xe2, 0x7a, 0x5c);
 constexpr double statues_at[] = {10, 11}, way_out = 5, before_statues = 9;
 constexpr std::string_view
@@ -203,7 +203,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
 
     void shown() override {
         if (state == untouched && can_lift() && is_on_trigger(rova, "darozdig")) story = dig();
-        if (state == untouched && can_lift() && timer == stands_in_the_way)
+        if (state == untouched && can_lift() && timer == daroz_complains_at)
             remark("daroz", {"Dude. You're standing between me and WEEDS.", "b1weeds_move"}, 90);
         if (state == digs && digger) {  // `digger` replaces Daroz's piece
             daroz->visible = daroz->canfreemove = false;

@@ -143,16 +143,16 @@ Sequence obj_b2bombfun::daroz_throws() {
     co_await frames(24);
     co_await replay("daroz", walk_of(steps_back), 9, 2.5);
     scr_play_daroz_recording(walk_of("still 1 press 9"));
-    const auto somebody_is_hurt = [] {
+    const auto party_is_hurt = [] {
         for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
             if (piece.iframes > 0) return true;
         return false;
     };
-    for (int waits = 0; !somebody_is_hurt(); waits++) {
+    for (int waits = 0; !party_is_hurt(); waits++) {
         if (waits > 300) co_return;  // no piece was hit
         co_await frames(1);
     }
-    while (somebody_is_hurt()) co_await frames(1);
+    while (party_is_hurt()) co_await frames(1);
     remark("daroz", {"Heh, worth it.", "bombs_worth_it"}, 60);
     co_await frames(15);
     scr_pathfind_to_point("daroz", 3, 3, facing::down);

@@ -20,7 +20,7 @@
 namespace {
 constexpr double console_x = 274, console_y = 288, seat_x = 140, seat_y = 392;  // of the studio
 constexpr double behind_console = layer::standing_at(468);
-constexpr int frames_a_move = 6, frames_to_sit = 1, frames_until_step = 1800;  // frames
+constexpr int frames_a_move = 6, frames_to_sit = 1, longest_sign_time = 1800;  // frames
 }  // namespace
 
 bool controllers_are_swapped() { return global::flag[flag_back_to_normal] == 0 && !the<obj_b2bombfun>()->visited; }
@@ -37,7 +37,7 @@ void hand_controller_to(std::string_view name) {
 
 Ref<obj_board_marker> point_at_steered() {
     const Ref<obj_mainchara_board> mine = controlled_piece();
-    const Ref<obj_board_marker> sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, frames_until_step);
+    const Ref<obj_board_marker> sign = board_sign(mine, mine->x, mine->y - 24, spr_board_controlledicon, longest_sign_time);
     sign->camkill = true;
     return sign;
 }

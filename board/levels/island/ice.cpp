@@ -207,12 +207,12 @@ Sequence obj_b2_ice_a1::about_ice() {
     while (!is_on_ice() || rides() || darudhere()) co_await frames(1);  // the host doesn't cut twice, but while he is there they don't talk about it
     while (!board_idle() || !the<obj_b2_ice_e1>()->active) co_await frames(1);
     remark("daroz", {"...a tree?", "b2ice_tree"}, 120);
-    const auto somebody_leaves = [] {
+    const auto party_leaves = [] {
         for (const std::string_view who : {"rova", "daroz", "duzazi"})
             if (is_on_trigger(board_piece(who), "b2leaveice")) return true;
         return false;
     };
-    while (!somebody_leaves()) co_await frames(1);
+    while (!party_leaves()) co_await frames(1);
     co_await frames(15);
     end_fern_talk();
     kept.emplace();

@@ -8,15 +8,15 @@
 namespace {
 constexpr Text become = {"BECOME STRONGER", "night_store_become"}, became = {"BECAME STRONGER", "night_store_became"},
                having_fun = {"Having fun?", "night_store_fun"};
-constexpr int strongest_on_sale = 3;
+constexpr int strong_swordlv = 3;
 }  // namespace
 
 struct obj_board_1_sword_b1store : Object<obj_board_1_sword_b1store, obj_board_event> {
     void entered() override {
         snd_pause(global::currentsong[1]);
         if (!rova->sword) return;
-        if (rova->swordlv > strongest_on_sale) sign = leave_dark_words(having_fun);
-        else sign = type_sign(rova->swordlv == strongest_on_sale ? became : become);
+        if (rova->swordlv > strong_swordlv) sign = leave_dark_words(having_fun);
+        else sign = type_sign(rova->swordlv == strong_swordlv ? became : become);
     }
     void left() override {
         snd_resume(global::currentsong[1]);

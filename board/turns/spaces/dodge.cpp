@@ -13,8 +13,8 @@
 #include "pictures/board_turns.hpp"
 
 namespace {
-constexpr int dodge_frames = 120, most_spaces = 5, enough_foes = 4;  // with fewer enemies, lightning strikes as well
-constexpr double box_scale = 1.4, used_up = 0.4;                     // opacity of a used space, on which pieces still stop
+constexpr int dodge_frames = 120, most_foes = 5, enough_foes = 4;  // with fewer enemies, lightning strikes as well
+constexpr double box_scale = 1.4, used_up = 0.4;                   // opacity of a used space, on which pieces still stop
 constexpr int bolt_lives = 120;
 constexpr Text tastes[] = {{"SWEET", "turns_wheel_sweet"}, {"SPICY", "turns_wheel_spicy"}, {"MILD", "turns_wheel_mild"}, {"OOOO MOMMY~", "turns_wheel_mommy"}};
 }  // namespace
@@ -100,7 +100,7 @@ private:
             if (is_seen && !in_rectangle<obj_mainchara_board>(foe.x - 64, foe.y - 64, foe.x + 96, foe.y + 96)) near.push_back(foe);
         }
         int woken = 0;
-        for (int i = 0; i < most_spaces && !near.empty(); i++) {
+        for (int i = 0; i < most_foes && !near.empty(); i++) {
             obj_board_enemy_parent_old& foe = *chance::one_of(near);
             woken += foe.con != obj_board_enemy_parent_old::begins;
             foe.con = obj_board_enemy_parent_old::begins;
