@@ -54,6 +54,7 @@ struct obj_b3bs_dazerud : Object<obj_b3bs_dazerud, obj_console_room> {
         figure->frame_speed = page_frame_speed;
         figure->read = search < wardrobe ? static_cast<int>(global::flag[flag_book_talks]) : search == has_ticket;
         if (search >= wardrobe) put_wardrobe();
+        kept.emplace();
         act = look_for_ticket();
     }
 
@@ -67,7 +68,7 @@ protected:
     Box glass() const override { return the<obj_closet_tv>()->box(); }
 
 private:
-    const KeptPoses kept;
+    std::optional<KeptPoses> kept;  // from create() on, because the engine keeps samples of each type
     Ref<obj_npc_room> player;
     Ref<obj_board_npc> figure;
     Sequence act;
