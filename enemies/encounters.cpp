@@ -41,7 +41,7 @@ std::string photo_shoot() {
     return on_air ? stringsetloc("* I see you've met Veradez, our camerathing! Now... Action!", "encounter_zavuvo_on_air") : veradez();
 }
 
-std::string vovazo_line() {
+std::string host_line() {
     constexpr int hands_off = 135;  // the encounter beside Vovazo, which offers another way out
     static constexpr Text lines[] = {
         {"* Wanna be an ACT-er...? Here's my CARD!", "encounter_board4_1"},
@@ -81,9 +81,9 @@ const Encounters television_world{{
     {130, {dozadov({476, 70}), zezeruv({454, 168})}, {}, places::stage},
     {131, {dozadov({516, 40}), dozadov({460, 120}), dozadov({510, 202})}, dozadovs, places::stage},
     {132, {vezuroror({446, 38}), vezuroror({512, 128}), vezuroror({446, 200})}, {}, places::stage, short_one},
-    {133, {host_on_board_4({420, 0})}, vovazo_line, in_glass_with_host},
-    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, vovazo_line, in_glass, {30, 3, 175, 0}},
-    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, vovazo_line, in_glass, {30, 3, 200, 0}},
+    {133, {host_on_board_4({420, 0})}, host_line, in_glass_with_host},
+    {134, {vezuroror({396, 70}), host_on_board_4({534, 168})}, host_line, in_glass, {30, 3, 175, 0}},
+    {135, {vovazo({390, 70}), host_on_board_4({438, 168})}, host_line, in_glass, {30, 3, 200, 0}},
     {136, {vezuroror({456, 108}), zezeruv({526, 54}), zezeruv({516, 208})}, Text{"* Vezuroror and Zezeruv dropped in!", "encounter_136"}, places::stage},
     {137, {vovazo({466, 58}), zezeruv({494, 198})}, {}, places::stage, short_one},
     {138, {vovazo({480, 110})}, Text{"* Vovazo blocked the way!", "encounter_138"}, places::stage, short_one},

@@ -112,11 +112,11 @@ struct RisingDiamonds : Pattern {
 // Chains rise from the box's lower edge and sink again, each one further from the enemy. The third of three enemies makes none.
 struct Chains : Pattern {
     void frame(obj_dbulletcontroller& it) override {
-        static constexpr double diamond_gap = 30, rise_speed = 7, pull_down = 0.25;
+        static constexpr double chain_gap = 30, rise_speed = 7, pull_down = 0.25;
         constexpr int frames_between_chains = 8, links_a_chain = 4, frames_between_links = 2;
         if (it.btimer < frames_between_chains || (it.sameattack == 3 && it.creator == 2)) return;
         it.btimer = 0;
-        const double x = it.x - diamond_gap * it.made++;
+        const double x = it.x - chain_gap * it.made++;
         for (int link = 0; link < links_a_chain; link++)
             scr_script_delayed(it, 1 + link * frames_between_links, [me = Ref<obj_dbulletcontroller>(it), x] {
                 const Ref<obj_regularbullet> diamond = me->launch(spr_diamondbullet_vert, x, me->maxy, {.way = 90, .speed = rise_speed, .gravity = pull_down});

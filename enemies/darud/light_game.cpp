@@ -82,9 +82,9 @@ void obj_darud_fighter::play_light_game() {
 
 // The leap goes towards the party and the viewer, so the figure's feet move down the screen.
 double obj_darud_fighter::leaping_feet() const {
-    constexpr double flight_height = 152;  // pixels
+    constexpr double way_down = 152;  // pixels
     const double flown = lightemuptimer < leap_time() ? static_cast<double>(lightemuptimer) / leap_time() : (ystart - y) / (ystart - clap_y);
-    return y + flight_height * clamp01(flown);
+    return y + way_down * clamp01(flown);
 }
 
 void obj_darud_fighter::draw_attack() {

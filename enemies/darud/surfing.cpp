@@ -4,14 +4,14 @@
 #include "gfx/channel_change.hpp"
 
 namespace {
-constexpr int shortest_channel = 30, quick_below = 60;  // frames of a channel
-constexpr int shortest_channels = 5;                    // number of changes at the shortest length
-constexpr int warns_for = 70;                           // frames of the last change
+constexpr int shortest_time = 30, quick_below = 60;  // frames of a channel
+constexpr int shortest_channels = 5;                 // number of changes at the shortest length
+constexpr int warns_for = 70;                        // frames of the last change
 
 double shorter(double channel) {
     if (channel > 40) channel -= 10;
     if (channel <= 40) channel -= 1;
-    return std::max<double>(channel, shortest_channel);
+    return std::max<double>(channel, shortest_time);
 }
 
 obj_screen_channel_change& noise(double depth) {
@@ -46,7 +46,7 @@ Sequence obj_darud_zoom::surf() {
             surfing = true;
             channels++;
             minigameinsanitytimermax = shorter(minigameinsanitytimermax);
-            if (same(minigameinsanitytimermax, shortest_channel) && ++shortest_so_far == shortest_channels) break;
+            if (same(minigameinsanitytimermax, shortest_time) && ++shortest_so_far == shortest_channels) break;
             change_channel(picker.pick(minigameinsanitytimermax <= quick_below));
         }
         co_await frames(1);

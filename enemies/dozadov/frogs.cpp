@@ -4,7 +4,7 @@
 #include "pictures/enemy_bullets.hpp"
 
 namespace {
-constexpr double strength = 70;
+constexpr double frog_damage = 70;
 constexpr double floor_above_edge = 22, left_wall = 24, right_wall = 22, ceiling = 24;  // pixels between the box's edge and a frog's middle
 constexpr double pull_down = 0.25, slide_speed = 0.25;
 constexpr int warns_for = 10;  // frames; the frog is grey for the first four
@@ -14,7 +14,7 @@ constexpr double sees_soul_below = 20;
 obj_dozadov_battle_frog::obj_dozadov_battle_frog() {
     sprite = spr_dozadov_frog;
     frame_speed = 0;
-    damage = strength;
+    damage = frog_damage;
     destroyonhit = false;
 }
 
@@ -134,7 +134,7 @@ struct Frogs : Pattern {
         came = true;
         for (int frog = exists<obj_dozadov_battle_frog>() ? 1 : 0; frog < 2; frog++) {
             const Ref<obj_dozadov_battle_frog> made = it.place<obj_dozadov_battle_frog>(the<obj_growtangle>()->x, gt_maxy() - floor_above_edge);
-            made->damage = strength;
+            made->damage = frog_damage;
             made->depth = the<obj_growtangle>()->depth - 1;
         }
         share_out_times();

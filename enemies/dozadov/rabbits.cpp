@@ -3,7 +3,7 @@
 #include "pictures/enemy_bullets.hpp"
 
 namespace {
-constexpr double strength = 55;
+constexpr double rabbit_damage = 55;
 constexpr int frames_between_rabbits[] = {34, 34, 46, 60};  // by the number of enemies
 constexpr double comes_from = 40, floor_above_edge = 20;
 }  // namespace
@@ -43,7 +43,7 @@ struct Rabbits : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (it.btimer < frames_between_rabbits[std::min(3, scr_monsterpop())]) return;
         it.btimer = 0;
-        it.place<obj_rabbitbullet>(gt_maxx() + comes_from, gt_maxy())->damage = strength;
+        it.place<obj_rabbitbullet>(gt_maxx() + comes_from, gt_maxy())->damage = rabbit_damage;
     }
 };
 const PatternOf<Rabbits> rabbits(112);

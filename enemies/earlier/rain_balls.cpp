@@ -89,11 +89,11 @@ private:
     // A bubble marks the start of a drop that will fall through the soul. If there are two balls, this can be behind the other one.
     void gurgle(double from) const {
         constexpr double there = obj_rainball_drop::farthest;
-        constexpr int burst_time = 26;
+        constexpr int bubble_time = 26;
         const Ref<obj_marker> bubble = scr_dark_marker_depth(x + x_towards(there, from), y + y_towards(there, from), depth - 1, spr_board_bubble);
         bubble->frame_speed = 0;
-        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(bubble, scale, 0.5, 2, burst_time);
-        scr_doom(bubble, burst_time);
+        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(bubble, scale, 0.5, 2, bubble_time);
+        scr_doom(bubble, bubble_time);
         for (const int later : {1, 4, 8}) snd_play_delay(bubble, snd_raindrop, later, 0.7, 0.35 + later / 40.0);
     }
     void drink(obj_regularbullet& drop) {

@@ -48,10 +48,10 @@ Sequence obj_lesson_enemy::tells(Says talks) {
 }
 
 static Sequence runs(Ref<> who, double x, double y) {
-    constexpr int walk_time = 15;
-    scr_lerpvar(who, &Instance::x, who->x, x, walk_time);
-    scr_lerpvar(who, &Instance::y, who->y, y, walk_time);
-    co_await frames(walk_time + 10);
+    constexpr int run_time = 15;
+    scr_lerpvar(who, &Instance::x, who->x, x, run_time);
+    scr_lerpvar(who, &Instance::y, who->y, y, run_time);
+    co_await frames(run_time + 10);
 }
 Sequence lesson::hug(double x, double y, Sequence meanwhile) {
     const Ref<> rova = Ref<>(scr_act_charsprite("rova", spr_rovab_act));

@@ -117,8 +117,8 @@ Sequence obj_varidev_enemy::be_blown_on(bool everybody) {
     for (const Ref<obj_varidev_enemy>& it : still_dusty) it->blowamt = 0;
     blowtimer = time_to_blow;
     bool begun = false;
-    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < full_strength;
-         co_await frames(1)) {  // counts the breaths for all, even if this one is clean
+    // Counts the breaths for all, even if this one is clean.
+    for (int buffer = between_breaths + 1; blowtimer > 0 && blowamt < full_strength; co_await frames(1)) {
         buffer--;
         if (begun) blowtimer--;
         if (blowamt > 0 && blowanimtimer <= 0) blowamt -= 1;

@@ -15,10 +15,10 @@ struct obj_volumeup;
 
 namespace {
 
-constexpr double volley_every = 40;  // frames, times the pattern's ratio
-constexpr int frames_between_players = 5,
-              next_of_several = 25;  // frames between two players' first volleys; btimer after each volley if there are several players
-constexpr draw::Point bell{22, 84};  // relative to the player of the saxophone
+constexpr double volley_every = 40;        // frames, times the pattern's ratio
+constexpr int frames_between_players = 5;  // from one's first volley to the next one's
+constexpr int next_of_several = 25;        // btimer after each volley if there are several players
+constexpr draw::Point bell{22, 84};        // relative to the player of the saxophone
 constexpr double note_speed = 21, graze_points = 4, step_x = 150, unroll_speed = 0.05;
 constexpr int stays_for = 30;                        // frames after its last note
 constexpr int pieces = 80;                           // pieces of a drawn staff

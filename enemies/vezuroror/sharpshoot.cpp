@@ -33,7 +33,7 @@ struct obj_zezeruv_enemy;
 namespace {
 
 constexpr int aiming_time = 180;  // frames from the first shot on
-constexpr double full = 100;
+constexpr double full_mercy = 100;
 constexpr int hits_to_leave = 9;
 constexpr draw::Point time_bar{240, 290};
 constexpr int all_back_after = 10, hats_fall_for = 40;  // frames
@@ -96,7 +96,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         y = enemy->y + (mark == &floating ? enemy->height() / 2 + 12 * std::cos(wander) : 0);
     }
 
-    bool satisfied() const { return !spare && at_least(global::enemy[enemy->myself].mercy + mercy, full); }
+    bool satisfied() const { return !spare && at_least(global::enemy[enemy->myself].mercy + mercy, full_mercy); }
 
     void be_hit() override {
         shake = 6;
@@ -285,7 +285,7 @@ private:
             target->enemy = enemy;
             target->mark = &mark_of(enemy, hats);
             target->sprite = target->mark->shape;
-            target->spare = at_least(global::enemy[enemy.myself].mercy, full);
+            target->spare = at_least(global::enemy[enemy.myself].mercy, full_mercy);
         }
     }
 

@@ -12,8 +12,8 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double stands_at = 280;                       // relative to the view
-constexpr int balloon_every = 3, digit_flash_time = 2;  // frames
+constexpr double stands_at = 280;                        // relative to the view
+constexpr int balloon_every = 3, short_digit_flash = 2;  // frames
 constexpr double from_middle = 150, wave_height = 50;
 }  // namespace
 
@@ -85,7 +85,7 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
 Sequence obj_dezoda_rerozi_controller::fill_counter() {
     ilovetv_pitch = 1;
     ilovetv_increase = ilovetv_goal;
-    digit_flash_duration = digit_flash_time;
+    digit_flash_duration = short_digit_flash;
     for (int time = 1; ilovetv < ilovetv_goal; time++) {
         if (time % balloon_every == 0) {
             const bool right = time % (2 * balloon_every) == 0;

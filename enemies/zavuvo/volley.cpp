@@ -188,7 +188,7 @@ private:
 
     bool caught(const Camera& camera) const override { return seen<obj_zavuvo_reticle_bullet>(camera) > 0; }
     Verdict judge(const Camera& camera) const override {
-        constexpr double each_brings = 3;
+        constexpr double mercy_a_shot = 3;
         if (const int hero = camera.hero_in_focus(); hero != who::nobody) return camera.hero_photo(hero);
         const int shots_seen = seen<obj_zavuvo_reticle_bullet>(camera);
         if (shots_seen == 0) return {0, missed_all(camera)()};
@@ -198,7 +198,7 @@ private:
             sparkle(it);
             it.destroy();
         }
-        return {each_brings * shots_seen, kind_words()};
+        return {mercy_a_shot * shots_seen, kind_words()};
     }
     bool is_printed() const override { return false; }  // the shots have been destroyed by then
 };
@@ -279,8 +279,8 @@ private:
 
     bool caught(const Camera& camera) const override { return seen<obj_zavuvo_nobyact_fakebullet>(camera) > 0; }
     Verdict judge(const Camera& camera) const override {
-        constexpr double mercy_a_hit = 4, full_mercy = 100;
-        const double mercy = std::min(full_mercy, mercy_a_hit * seen<obj_zavuvo_nobyact_fakebullet>(camera));
+        constexpr double mercy_a_piece = 4, full_mercy = 100;
+        const double mercy = std::min(full_mercy, mercy_a_piece * seen<obj_zavuvo_nobyact_fakebullet>(camera));
         if (mercy <= 0) return {0, missed_all(camera)()};
         for (obj_zavuvo_nobyact_fakebullet& it : each<obj_zavuvo_nobyact_fakebullet>())
             if (camera.sees(it.box())) sparkle(it);

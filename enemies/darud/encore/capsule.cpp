@@ -76,11 +76,11 @@ private:
 
     // Moves new damage numbers and words beside the hero's ball. While the soul's box is open, they are between ball and box, at half the ball's height.
     void keep_glass_clear() const {
-        constexpr double beside_host = 190, before_box = 169, word_before_box = 140, middle = 30, near_hero = 20;
+        constexpr double beside_ball = 190, before_box = 169, word_before_box = 140, middle = 30, near_hero = 20;
         const obj_heroparent& hero = *actor_target;
         for (obj_dmgwriter& it : each<obj_dmgwriter>()) {
             if (it.delaytimer > 1 || std::abs(it.x - hero.x) >= near_hero || it.y <= hero.y - near_hero || it.y >= hero.y + hero.myheight) continue;
-            it.x = camerax() + (!exists<obj_heart>() ? beside_host : it.type == obj_dmgwriter::fallen ? word_before_box : before_box);
+            it.x = camerax() + (!exists<obj_heart>() ? beside_ball : it.type == obj_dmgwriter::fallen ? word_before_box : before_box);
             if (exists<obj_heart>()) it.y = it.ystart = hero.y + middle;
         }
     }

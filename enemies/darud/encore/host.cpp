@@ -81,7 +81,7 @@ enum { the_words = 2, the_contract = 5 };
 constexpr draw::Point alone_at{526, 260}, beside_at{566, 260};                     // relative to the view
 constexpr double rises_at = 330, rises_from = 620, rises_by = 31, rises_to = 300;  // pixels
 constexpr int all_star_cast = 125, plays_for = 300, partner_plays_for = 90;        // a pattern; frames
-constexpr double leap_aside = 170, leap_time = 10;
+constexpr double steps_aside_by = 170, time_to_step = 10;
 constexpr double meal = 100;  // hit points
 constexpr int highest_count = 99, digit_flash = 10;
 
@@ -153,7 +153,7 @@ void obj_darud_board4_enemy::step() {
     scene.step();
     if (stands_aside && (!scr_isphase(Phase::bullets) || global::turntimer <= 1)) {
         stands_aside = false;
-        scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x, leap_time, ease::quad);
+        scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x, time_to_step, ease::quad);
     }
     count();
     adjust_tie();
@@ -260,7 +260,7 @@ Attack obj_darud_board4_enemy::attack() {
 void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     if (!partner()) return;
     stands_aside = true;
-    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + leap_aside, leap_time, ease::quad);
+    scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + steps_aside_by, time_to_step, ease::quad);
 }
 
 // True if all heroes have fallen. At the end of the turn one is enough.

@@ -37,7 +37,7 @@ struct obj_encore_whisper : Object<obj_encore_whisper> {
 
     obj_encore_whisper() { depth = -100; }
     void draw() override {
-        constexpr double beside_host = 105, at_mouth = 22;
+        constexpr double beside_friend = 105, at_mouth = 22;
         if (!scr_isphase(Phase::menu)) return was_heard ? destroy() : void();
         was_heard = true;
         const auto& [who, size, ink, shakes] = voices[loudness];
@@ -48,7 +48,7 @@ struct obj_encore_whisper : Object<obj_encore_whisper> {
         draw::state().colour = ink;
         draw::state().alpha = clamp01(++timer / 10.0);
         const double jolt = timer % 4 < 2 ? shakes : -shakes;
-        draw_text_transformed_outline(friend_of_rova->x + beside_host + jolt, friend_of_rova->y + at_mouth, string_hash_to_newline_ex(words()), size, size);
+        draw_text_transformed_outline(friend_of_rova->x + beside_friend + jolt, friend_of_rova->y + at_mouth, string_hash_to_newline_ex(words()), size, size);
     }
 
 private:

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr double box_x = 320, box_y = 200;  // relative to the view
-constexpr int most_bounces = 12;
+constexpr int bounces_wanted = 12;
 
 }  // namespace
 
@@ -148,7 +148,7 @@ private:
         const Ref<obj_ball_on_air> made = make<obj_ball_on_air>(box->x - 30 + chance::whole(0, 60), y + high);
         if (!made) return made;
         made->difficulty = 2;
-        made->bounce_count = most_bounces;
+        made->bounce_count = bounces_wanted;
         made->damage = 55;
         made->target = aim::decided_now;
         made->grazepoints = 3;

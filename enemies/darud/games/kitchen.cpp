@@ -32,7 +32,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     }
 
     void step() override {
-        constexpr int frames_a_point = 12, frames_between_guests = 35;
+        constexpr int frames_a_point = 12, frames_between_fires = 35;
         constexpr double for_a_jump = 3;
         const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
@@ -43,7 +43,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         if (rova->stun < 1 && static_cast<int>(the<obj_darud_minigame_ui>()->timer) % frames_a_point == 0) scr_darud_add_score(1);
         for (; jumps < kitchen->firesjumped; jumps++) scr_darud_add_score(for_a_jump);
         if (times_flawless() > 0 && !surfing())
-            for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = frames_between_guests, it.side = randomsign();
+            for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = frames_between_fires, it.side = randomsign();
         for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
         if (!kitchen->gameover) return;
         kitchen->gameover_done = true;  // suppresses the kitchen's own result

@@ -46,9 +46,9 @@ int obj_deveda_pointing_cone::next_wait() {
 }
 
 void obj_deveda_pointing_cone::step() {
-    constexpr int starts_at = 3, draw_in_time = 120;  // frames
+    constexpr int starts_at = 3, draws_in_at = 120;  // frames
     if (++timerb == starts_at) snd_play_pitch(snd_knight_blade, 1.3);
-    if (timerb == draw_in_time) snd_play_pitch(snd_knight_close, 0.7);
+    if (timerb == draws_in_at) snd_play_pitch(snd_knight_close, 0.7);
     glide();
     if (con == points) return;
     open_and_close();

@@ -6,7 +6,7 @@
 #include "pictures/knight.hpp"
 
 namespace {
-constexpr int first_gaps[] = {50, 46, 31, 40}, shortest_gap = 40, gap_shrinks_by = 3;  // frames
+constexpr int first_gaps[] = {50, 46, 31, 40}, steady_gap = 40, gap_shrinks_by = 3;  // frames
 constexpr int hardest = 3, returns_from = 30;
 constexpr double splinters_hurt = 206;
 constexpr int inner_size = 142;        // pixels; the size of the box's inside
@@ -43,7 +43,7 @@ void obj_hollowknave_boxsplitter_attack::slash() {
         next->cut.diagonal = diagonal;
         if (diagonal) timer = -4;
         diagonal = !diagonal && chance::whole(0, 1) == 1;
-    } else if (spawn_speed > shortest_gap) spawn_speed = std::max(shortest_gap, spawn_speed - gap_shrinks_by);
+    } else if (spawn_speed > steady_gap) spawn_speed = std::max(steady_gap, spawn_speed - gap_shrinks_by);
 }
 
 void obj_hollowknave_boxsplitter_attack::go_home() {

@@ -195,12 +195,12 @@ void obj_tracking_sword1::strike() {
 }
 
 void obj_tracking_sword1::leave_pellets() const {
-    constexpr int most_swords = 27;
+    constexpr int most_pellets = 27;
     constexpr double near_box = 200;
     const Ref<obj_growtangle> box = the<obj_growtangle>();
     if (!box) return;
-    for (int i = 0; i < most_swords; i++) {
-        const double share = i / static_cast<double>(most_swords), at = reach * share, px = x + x_towards(at, angle), py = y + y_towards(at, angle);
+    for (int i = 0; i < most_pellets; i++) {
+        const double share = i / static_cast<double>(most_pellets), at = reach * share, px = x + x_towards(at, angle), py = y + y_towards(at, angle);
         if (std::abs(px - box->x) >= near_box || std::abs(py - box->y) >= near_box) continue;
         const double there = at * (1 + 4 * share);
         if (!childbullet<obj_tracking_sword2>(x + x_towards(there, angle), y + y_towards(there, angle))) return;

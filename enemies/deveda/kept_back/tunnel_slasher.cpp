@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int attack_time[] = {240, 140, 140, 120, 100, 90};  // frames, by turn_type
-constexpr int frames_between_volleys = 8, frames_between_lines = 4;
+constexpr int frames_between_volleys = 8, frames_between_dark_blades = 4;
 constexpr int ends_below = 60, leaves_below = 40, hands_over_below = 90;  // values of local_turntimer
 constexpr int hands_over_to_swords[] = {90, 90, 90, 60, 70, 90};
 constexpr double first_gaps[] = {100, 90, 75, 60}, nearly_middle = 20, farthest_jump = 50;
@@ -148,7 +148,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
     const int until = was_last ? ends_below : leaves_below;
     for (int frame = 0; local_turntimer >= until; frame++) {
         if (frame % frames_between_volleys == 0) volley();
-        if (frame > frames_between_volleys && frame % frames_between_lines == 0) add_background_blade();
+        if (frame > frames_between_volleys && frame % frames_between_dark_blades == 0) add_background_blade();
         co_await frames(1);
     }
     if (was_last) co_await all_lunge();
