@@ -114,14 +114,14 @@ void obj_zidoduduru_singlescreen_hazard::draw() {
 
 // Marks a bullet outside of the view at the view's edge.
 void obj_zidoduduru_singlescreen_hazard::draw_end() {
-    constexpr double from_edge = 48, unseen = 32, arrow_scale = 0.5625;
+    constexpr double from_edge = 48, unseen = 32, bullet_scale = 0.5625;
     if (friendly || arena_is_over()) return;
     const double left = camerax(), right = left + camerawidth();
     const int side = x < left - unseen ? -1 : x > right + unseen ? 1 : 0;
     if (side == 0) return;
     const double at_x = side < 0 ? left + from_edge : right - from_edge;
     draw::sprite(spr_zidoduduru_harm_indicator, 0, at_x, y, {0.5 * side, 0.5, 0, colour::black, 0.5});
-    draw::sprite(sprite, 0, at_x, y, {xscale * arrow_scale, yscale * arrow_scale, angle});
+    draw::sprite(sprite, 0, at_x, y, {xscale * bullet_scale, yscale * bullet_scale, angle});
 }
 
 obj_zidoduduru_laser_segment::obj_zidoduduru_laser_segment() {

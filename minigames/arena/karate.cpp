@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int winds_back_at = 10, kicks_at = 14, kick_hits_for = 6, leaps_after = 21;  // frames
-constexpr double winds_back = 8, kick_speed = 18, hop_speed = 4;                       // pixels per frame
+constexpr double wind_back_speed = 8, kick_speed = 18, hop_speed = 4;                  // pixels per frame
 
 using Karate = obj_zidoduduru_singlescreen_karadarud;
 }  // namespace
@@ -51,7 +51,7 @@ void Karate::flash_up() {
         flash = 10;
         snd_restart(snd_arena_kick_coming, 0.7, 1.2);
     }
-    if (state_timer == winds_back_at) hspeed = -winds_back * facing;
+    if (state_timer == winds_back_at) hspeed = -wind_back_speed * facing;
     if (state_timer++ < kicks_at) return;
     flash = 0;
     kickactive = true;

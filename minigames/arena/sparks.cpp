@@ -61,16 +61,16 @@ void obj_zidoduduru_repair_spark::step() {
 }
 
 void obj_zidoduduru_repair_spark::arrive() {
-    constexpr int flight_time = 8;
+    constexpr int burst_time = 8;
     for (const Colour tint : {colour::yellow, colour::lime}) {
         const Ref<obj_marker> burst = scr_marker(x, y, spr_zidoduduru_repair_burst);
         burst->depth = depth - 100;
         burst->colour = tint;
-        scr_lerpvar(burst, &Instance::xscale, 3, 0, flight_time);
-        scr_lerpvar(burst, &Instance::yscale, 3, 0, flight_time);
-        scr_lerpvar(burst, &Instance::angle, 0, 180, flight_time);
-        if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, flight_time / 2);
-        scr_doom(burst, flight_time);
+        scr_lerpvar(burst, &Instance::xscale, 3, 0, burst_time);
+        scr_lerpvar(burst, &Instance::yscale, 3, 0, burst_time);
+        scr_lerpvar(burst, &Instance::angle, 0, 180, burst_time);
+        if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, burst_time / 2);
+        scr_doom(burst, burst_time);
     }
     if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>(); statue && statue->hp > 0) {  // a fallen statue can't be repaired
         if (statue->hp < statue->maxhp) statue->hp = scr_approach(statue->hp, statue->maxhp, hp_a_spark);

@@ -83,9 +83,9 @@ void obj_shootout_bullet_line::step() {
 }
 
 void obj_shootout_bullet_line::draw() {
-    constexpr double dash = 20, dash_gap = 40, frames_a_blink = 3;  // pixels, frames
+    constexpr double dash = 20, dash_every = 40, frames_a_blink = 3;
     const double ground = the_shootout()->rova_y_ground - 16;
-    for (double top = y + std::fmod(parent->char_timer, bullet_delay) / bullet_delay * dash_gap; top < ground; top += dash_gap)
+    for (double top = y + std::fmod(parent->char_timer, bullet_delay) / bullet_delay * dash_every; top < ground; top += dash_every)
         draw::rectangle(x - 2, top, x + 1, std::min(ground, top + dash));
     draw::sprite(spr_shootout_crosshair, 0, x, ground, {2, 2});
     draw::sprite(spr_shootout_shock, std::floor(global::time / frames_a_blink), x, ground, {shock_scale, shock_scale});

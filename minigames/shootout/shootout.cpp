@@ -37,8 +37,6 @@ namespace {
 constexpr int grace = 30;  // frames at the start in which no window opens
 
 constexpr int carriages = 9, carriage_length = 600;
-constexpr double rests_at = 150;                       // the carriage with the windows
-constexpr double first_window = 1200;                  // how far behind the engine it is
 constexpr double arrives_from = 650, arrives_in = 90;  // the train's place, and frames
 constexpr draw::Point windows_from{160, 40}, window_gap{100, 96};
 
@@ -83,7 +81,7 @@ void obj_shootout_controller::create() {
         hold_player(*this, player_is::seized);
         the<obj_darkcontroller>()->charcon = 1;
     } else {
-        train_x_target = rests_at - first_window;
+        train_x_target = resting_x - first_carriage;
         rova_actionable = true;
         ride_sound_in = 10;
     }
@@ -159,7 +157,7 @@ void obj_shootout_controller::count_towards_end() {
 }
 
 void obj_shootout_controller::arrive() {
-    train_x_target = rests_at - first_window;
+    train_x_target = resting_x - first_carriage;
     train_x = ease_out_sine(timer, arrives_from, train_x_target - arrives_from, arrives_in);
     if (timer < arrives_in) return;
     rova_actionable = true;

@@ -124,7 +124,8 @@ private:
     void build_train();
     void debug_keys();
     void change_wave();
-    double train_from = 0;  // x at which its slide began
+    static constexpr double resting_x = 150, first_carriage = 1200;  // the first carriage with windows: where it rests, and how far behind the engine it is
+    double train_from = 0;                                           // x at which its slide began
     void count_towards_end();
     void arrive();
     void play();

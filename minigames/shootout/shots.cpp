@@ -106,7 +106,7 @@ void obj_shootout_vfx_mockup_shot::draw_streak(double share) const {
 
 void obj_shootout_vfx_mockup_shot::land() {
     if (!hittarget && !enemy) {
-        constexpr int over_at = 8;
+        constexpr int puff_time = 8;
         const Ref<obj_marker> puff = scr_marker(targetx, targety, sprite);
         puff->depth = depth;
         puff->hspeed = -6;
@@ -114,8 +114,8 @@ void obj_shootout_vfx_mockup_shot::land() {
         puff->gravity = 2 - chance::below(0.4);
         puff->gravity_direction = 200;
         puff->angle = chance::below(360);
-        scr_lerpvar(puff, &Instance::alpha, 2, 0, over_at);
-        scr_doom(puff, over_at);
+        scr_lerpvar(puff, &Instance::alpha, 2, 0, puff_time);
+        scr_doom(puff, puff_time);
         snd_play(snd_west_miss);
         return;
     }

@@ -6,9 +6,8 @@
 #include "minigames/shootout/window.hpp"
 
 namespace {
-constexpr int gunmen_leave_at = 10, slide_time = 120;   // frames
-constexpr double resting_x = 150, carriage_gap = 1800;  // pixels, from one such carriage to the next
-constexpr double first_carriage = 1200;                 // from the engine
+constexpr int gunmen_leave_at = 10, slide_time = 120;  // frames
+constexpr double carriage_gap = 1800;                  // pixels, from one carriage with windows to the next
 constexpr const char* scenery[] = {"fg", "md", "md_back", "bg"};
 }  // namespace
 

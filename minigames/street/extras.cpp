@@ -91,8 +91,8 @@ void obj_zidoduduru_zombie::leap() {
 }
 
 void obj_zidoduduru_zombie::meet_daroz() {
-    constexpr double near = 36, arm = 20;
-    if (distance(x, y - 20, daroz().x, daroz().y - 50) > near) return;
+    constexpr double explodes_within = 36, arm = 20;
+    if (distance(x, y - 20, daroz().x, daroz().y - 50) > explodes_within) return;
     const Ref<obj_zidoduduru_enemy_hitbox> box = make<obj_zidoduduru_enemy_hitbox>(daroz().x - arm / 2, daroz().y - 20 - arm / 2);
     box->sprite = spr_whitepx;
     box->xscale = box->yscale = arm;

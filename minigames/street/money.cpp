@@ -61,9 +61,9 @@ private:
     // Before the hop it is a pixel above its line.
     static double hop(int frames) { return frames <= 0 ? 1 : frames > 10 ? 0 : 1 + frames * (11.0 - frames); }
     void make_room(const obj_zidoduduru_collectible_text& other) {
-        constexpr double near_in_depth = 16, step_aside = 2;
+        constexpr double line_height = 16, step_aside = 2;
         const double wide = letter_every * static_cast<double>(std::max(text.size(), other.text.size()));
-        if (&other == this || std::abs(other.x - x) >= wide || std::abs(other.y - y) >= near_in_depth) return;
+        if (&other == this || std::abs(other.x - x) >= wide || std::abs(other.y - y) >= line_height) return;
         if (!same(x, other.x)) x += x < other.x ? -step_aside : step_aside;
         if (!same(y, other.y)) y += y < other.y ? -step_aside : step_aside;
     }
@@ -107,7 +107,8 @@ private:
     int timer = 0;
     bool flies() const { return gravity > 0; }
 
-    void be_taken(double aside) {              // share of the text's width by which it begins further left
+    // `aside`: share of the text's width by which it begins further left
+    void be_taken(double aside) {
         constexpr int can_be_taken_from = 20;  // frames
         if (gone() || flies() || timer < can_be_taken_from) return;
         const double value = kinds[itemtype].value;

@@ -15,9 +15,9 @@ obj_zidoduduru_roller::obj_zidoduduru_roller() {
 }
 
 void obj_zidoduduru_roller::step() {
-    constexpr double beyond_view = 80, degrees_a_pixel = 4, degrees_a_picture = 45;  // pixels, degrees
-    constexpr double fleeing_speed = 10;
-    if (surprised > 0 && --surprised == 0) px = fleeing_speed * the<obj_zidoduduru>()->facing();
+    constexpr double beyond_view = 80, degrees_a_pixel = 4, degrees_a_picture = 45;
+    constexpr double return_speed = 10;
+    if (surprised > 0 && --surprised == 0) px = return_speed * the<obj_zidoduduru>()->facing();
     x += px;
     turned -= degrees_a_pixel * px;
     angle = degrees_a_picture * std::round(turned / degrees_a_picture);

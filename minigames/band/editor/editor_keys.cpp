@@ -81,7 +81,7 @@ void obj_rhythmgame_editor::scrub() {
 
 // "Note memory": Z, X and C leave marks while the song plays, to write notes by ear.
 void obj_rhythmgame_editor::leave_trail() {
-    constexpr std::size_t most_steps = 25;
+    constexpr std::size_t most_marks = 25;
     constexpr double a_tap = 0.25;  // seconds
     if (tavik_kb_check_pressed(backspace)) trail.clear();
     bool any = false;
@@ -89,7 +89,7 @@ void obj_rhythmgame_editor::leave_trail() {
         const int key = "ZXC"[lane];
         any = any || tavik_kb_check(key);
         if (!tavik_kb_check_pressed(key)) continue;
-        if (trail.size() == most_steps) trail.erase(trail.begin());
+        if (trail.size() == most_marks) trail.erase(trail.begin());
         trail.push_back({trackpos, -1, lane});
     }
     if (any || trail.empty() || trail.back().end >= 0) return;
