@@ -31,8 +31,8 @@ namespace {
 constexpr int title_lasts = 60, stage_rises_at = 45, pause_between = 5, next_question_after = 15;  // frames
 constexpr int usual_time = 360, short_time = 150;                                                  // frames for an answer
 constexpr int first_fast = 15, last_fast = 19;
-constexpr int no_answer_yet = 10;  // frames in which confirm does nothing
-constexpr int too_short_to_read = 14;
+constexpr int no_answer_yet = 10;      // frames in which confirm does nothing
+constexpr int too_short_to_read = 14;  // frames
 constexpr int judged_at = 20, between_judgements = 12;
 constexpr double writer_x = 146, writer_y = 82;
 

@@ -35,7 +35,7 @@ constexpr Television televisions[] = {
 };
 constexpr double pictures_a_frame = 0.05;
 
-constexpr double start_gap = 540, walking_gap = 60, closest_gap = 40, touching_gap = 20;  // pixels
+constexpr double start_x = 540, kept_gap = 60, stopping_gap = 40, touching_gap = 20;  // pixels
 constexpr double runner_from = 500, not_far = 380;
 
 }  // namespace
@@ -91,7 +91,7 @@ void obj_dw_gameshow_screen_lava::event_chase(lava::Event wanted, bool is_known)
 void obj_dw_gameshow_screen_lava::event_catch() {
     host_sprints = true;
     set_darud(lava::sprints);
-    has_stumbled = !gives_up && away(runner.x) > walking_gap;  // a figure far away stumbles, so that he catches it soon
+    has_stumbled = !gives_up && away(runner.x) > kept_gap;  // a figure far away stumbles, so that he catches it soon
     runner.speed = gives_up || has_stumbled ? 0 : 5;
     runner.pace = has_stumbled ? 0 : 0.4;
     if (has_stumbled) snd_play_pitch(snd_impact, 1.3);
@@ -107,8 +107,8 @@ void obj_dw_gameshow_screen_lava::chase() {
     runner.frame += runner.pace;
     runner.x -= bg_speed_max - runner.speed;
     const double d = away(runner.x);
-    if (has_stumbled && d <= walking_gap) has_stumbled = false, runner.speed = 5, runner.pace = 0.4;
-    if (!host_sprints && d > touching_gap && d <= walking_gap) runner.speed = 3, runner.pace = 0.2;
+    if (has_stumbled && d <= kept_gap) has_stumbled = false, runner.speed = 5, runner.pace = 0.4;
+    if (!host_sprints && d > touching_gap && d <= kept_gap) runner.speed = 3, runner.pace = 0.2;
     if (d > touching_gap) return;
     is_chased = host_sprints = false;
     set_darud(lava::is_frozen);
@@ -124,18 +124,18 @@ void obj_dw_gameshow_screen_lava::chase() {
 void obj_dw_gameshow_screen_lava::spawn_heal_spot(bool is_known) {
     heal_active = true;
     heal_activate = waits_at_spot = false;
-    heal_x = is_known ? not_far : start_gap;
+    heal_x = is_known ? not_far : start_x;
 }
 void obj_dw_gameshow_screen_lava::spawn_physical_challenge() {
     door_active = true;
     challenge_activate = challenge_started = waits_at_door = false;
-    door_x = start_gap;
+    door_x = start_x;
 }
 
 // The host stops in front of the spot until `heal_activate` is set.
 void obj_dw_gameshow_screen_lava::come_to_spot() {
     heal_x -= bg_speed_max;
-    if (!waits_at_spot && away(heal_x) <= closest_gap) waits_at_spot = true, set_darud(lava::stands);
+    if (!waits_at_spot && away(heal_x) <= stopping_gap) waits_at_spot = true, set_darud(lava::stands);
     if (!waits_at_spot || !heal_activate) return;
     if (darud_mode == lava::stands) set_darud(lava::runs);
     if (away(heal_x) <= touching_gap) heal_active = heal_activate = false;
@@ -145,7 +145,7 @@ void obj_dw_gameshow_screen_lava::come_to_door() {
     constexpr int behind_it_for = 30;
     if (challenge_started) return;
     door_x -= bg_speed_max;
-    if (!waits_at_door && away(door_x) <= closest_gap) waits_at_door = true, set_darud(lava::stands);
+    if (!waits_at_door && away(door_x) <= stopping_gap) waits_at_door = true, set_darud(lava::stands);
     if (!waits_at_door || !challenge_activate) return;
     if (darud_mode == lava::stands) set_darud(lava::runs);
     if (away(door_x) > touching_gap) return;

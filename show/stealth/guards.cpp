@@ -118,9 +118,9 @@ void obj_chaseenemy_vovazo::hop() {
 }
 
 bool obj_chaseenemy_vovazo::sees_party() const {
-    constexpr double steps_ahead = 60;
+    constexpr double sight_ahead = 60;
     const double r = global::plot <= plot::key_card_lost ? 2 * sight : sight;  // early in the story he sees farther
-    const double middle = x + (to_the_right ? steps_ahead : -steps_ahead);
+    const double middle = x + (to_the_right ? sight_ahead : -sight_ahead);
     return in_rectangle<obj_mainchara>(middle - r, y - r / 2, middle + r, y + r / 2) ||
            in_rectangle<obj_caterpillarchara>(middle - r, y - r / 2, middle + r, y + r / 2);
 }
