@@ -23,14 +23,14 @@ bool room_has_shadows() { return global::darkzone == 1 || sun.here() > 0; }
 
 // In the town the sun is low: a shadow is thin, and longer than its figure is wide.
 static void draw_long_shadow(const Instance& it) {
-    constexpr double shadow_width = 26, shadow_height = 7;
+    constexpr double reach_right = 26, shadow_height = 7;
     const draw::Keep keep;
     draw::state().colour = colour::black;
     draw::state().alpha = strength * it.alpha;
     const double middle = it.x + it.width() / 2, feet = it.y + it.height(), half = std::min(it.width(), widest / 2) / 2 - 3;
     for (double row = 0; row <= shadow_height; row++)
-        draw::rectangle(middle - half + row / shadow_height * shadow_width * 0.7, feet - 2 + row,
-                        middle + half + row / shadow_height * shadow_width - (row < shadow_height ? 0 : 4), feet - 2 + row);
+        draw::rectangle(middle - half + row / shadow_height * reach_right * 0.7, feet - 2 + row,
+                        middle + half + row / shadow_height * reach_right - (row < shadow_height ? 0 : 4), feet - 2 + row);
 }
 
 void draw_shadow_of(const Instance& it) {

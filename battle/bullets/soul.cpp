@@ -133,7 +133,7 @@ struct obj_yheart_shot : Object<obj_yheart_shot> {
 };
 
 void obj_heart::shoot() {
-    constexpr int hum_from = 20, full_charge = 40, most_shots = 3, frames_between_shots = 5;  // z_hold grows by 2 per frame
+    constexpr int hum_from = 20, full_charge = 40, most_shots = 3, pause_after_big_shot = 5;  // z_hold grows by 2 per frame
     wspeed = 5;
     if (chargeshot_delay > 0) chargeshot_delay--;
     const bool let_go = button1_r();
@@ -159,7 +159,7 @@ void obj_heart::shoot() {
         shot->xscale = 0.1;
         shot->yscale = 2;
         z_hold = 0;
-        chargeshot_delay = frames_between_shots;
+        chargeshot_delay = pause_after_big_shot;
         frame = 0;
     }
     z_hold = button1_h() ? z_hold + 2 : 0;

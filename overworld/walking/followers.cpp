@@ -47,7 +47,7 @@ constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
 constexpr double one_spot = 15, around_rova = 30;                       // pixels
 
-constexpr int frames_apart = 12;
+constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
 
 struct Walk {
@@ -217,7 +217,7 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
     obj_caterpillarchara& it = *made;
     global::cinstance[static_cast<std::size_t>(n)] = made;
     it.place = n;
-    it.target = frames_apart * (n + 1);
+    it.target = moves_apart * (n + 1);
     if (character == who::duzazi) {
         it.name = "duzazi";
         dress(it, duzazi);
@@ -272,7 +272,7 @@ void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
 }
 
 static void turn(obj_caterpillarchara& it, int facing) {
-    if (facing >= 0 && facing <= 3) std::fill_n(it.facing.begin(), 2 * frames_apart + 1, facing);
+    if (facing >= 0 && facing <= 3) std::fill_n(it.facing.begin(), 2 * moves_apart + 1, facing);
 }
 
 void scr_caterpillar_facing(int facing) {

@@ -35,10 +35,10 @@ std::string shown_name(int song) { return fmt::format("{} - {}", song + 1, songs
 
 // A long name stands still for a while, then scrolls through its window repeatedly.
 std::string ticker(const std::string& name, int age) {
-    constexpr int longest_fit = 24, letters_shown = 20, still_for = 60, frames_a_letter = 3;
+    constexpr int scrolls_from = 24, letters_shown = 20, still_for = 60, frames_a_letter = 3;
     const Letters text = letters_of(name + "    ");
     const int length = static_cast<int>(text.size());
-    if (length < longest_fit) return name;
+    if (length < scrolls_from) return name;
     const int start = std::max(0, (age - still_for) / frames_a_letter) % length;
     return utf8_of((text + text).substr(static_cast<std::size_t>(start), letters_shown));
 }
