@@ -179,7 +179,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     void show_line() {
         talks[convo_index]->set_line(++line);
         open_box();
-        if (line < talks[convo_index]->size()) box->stay = 5;  // so that the frame doesn't flicker between two lines
     }
 
     void open_box() {
@@ -201,7 +200,10 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             if (world::room() == room_dw_couch_overworld_05) global::flag[flag_couch_road_talked] = 1;
             return;
         }
-        if (!box || !box->writer) return;
+        if (!box) return;
+        const bool goes_on = convo_queue > 0 || (start_convo && line < talks[convo_index]->size());
+        box->stay = goes_on ? 5 : 0;  // so that the frame doesn't flicker between two lines, or two talks
+        if (!box->writer) return;
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const Ref<obj_writer> writer = box->writer;
         writer->skippable = 0;
