@@ -271,7 +271,6 @@ private:
         remark("daroz", {"Get it OFF! Take it OFF!", "fashion_off"}, 80);
         co_await frames(35);
         go_back_to_seat(rova_real, "rova", spr_roval_dark);
-        scr_resetgameshowcharacter_delay("duzazi", 60);
         co_await party_leaves();
     }
     void go_back_to_seat(Ref<> it, std::string_view who, Sprite walks) const {
