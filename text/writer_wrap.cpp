@@ -33,7 +33,7 @@ void obj_writer::lay_out() {
 
 void obj_writer::make_room(int portrait) {
     charline = portrait ? cells_beside_portrait : originalcharline;
-    portrait_room = portrait ? (portrait_width - langopt(0, 4)) * f : 0;
+    portrait_room = portrait ? portrait_width * f - (f > 1 ? langopt(0, 8) : 0) : 0;
 }
 
 void obj_writer::wrap() {
