@@ -32,8 +32,10 @@ const std::pair<draw::Point, const std::vector<draw::Point>&> spots_by_entrance[
 
 struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
     enum { listens, is_called, unwatched, goes_shopping, back_from_shop, leads_on, quiet };
+    std::optional<KeptPoses> kept;  // during the warp back from the shop
 
     void entered() override {
+        kept.reset();
         if (global::flag[flag_back_to_normal] == 1 || squabble_is_over()) con = quiet;  // the party may have run on before he was gone
     }
     void shown() override {
@@ -126,7 +128,11 @@ private:
     }
 };
 
-void shopping_is_over() { the<obj_b2darudleave1>()->con = obj_b2darudleave1::back_from_shop; }
+void shopping_is_over() {
+    const Ref<obj_b2darudleave1> event = the<obj_b2darudleave1>();
+    event->con = obj_b2darudleave1::back_from_shop;
+    event->kept.emplace();
+}
 
 // --- The host comes back, at the rainbow bridge -----------------------------------------------------------------------------------------
 
