@@ -135,7 +135,7 @@ void obj_board_enemy_deer_ice_spell::step() {
     const Box& sky = spell_reaches;
     if (++timer > spell_lasts || x < sky.left || x > sky.right || y < sky.top || y > sky.bottom) return destroy();
     for (const Ref<obj_board_parent>& it : all_touching<obj_board_parent>(*this)) {
-        if (std::ranges::find(frozen, Ref<>(it)) != frozen.end()) continue;
+        if (!it || std::ranges::find(frozen, Ref<>(it)) != frozen.end()) continue;  // a shattered enemy destroys its spawner
         frozen.push_back(it);
         it->iced();
     }
