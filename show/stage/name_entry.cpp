@@ -1,5 +1,7 @@
 #include "show/stage/name_entry.hpp"
 
+#include <algorithm>
+
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -46,7 +48,9 @@ constexpr double hint_x = 270, hint_tail_x = 398;  // to the left of his trumpet
 
 void host_says(const Text& text, double x = hint_x, double tail_x = hint_tail_x) {
     if (const Ref<obj_actor_darud> host = the<obj_actor_darud>()) host->bounce = 1;
-    scr_darudbubble_xytail(text(), x, 98, tail_x, 115, bubble_time);
+    constexpr double lowest_line = 118, half_line = 10;  // y; the bubble grows upwards, since the friends are below it
+    const std::string words = text();
+    scr_darudbubble_xytail(words, x, lowest_line - half_line * static_cast<double>(std::ranges::count(words, '#')), tail_x, 115, bubble_time);
 }
 
 void tick(double volume, double pitch) { snd_play(snd_podium_key, volume, pitch); }
