@@ -33,7 +33,8 @@ void obj_writer::lay_out() {
 
 void obj_writer::make_room(int portrait) {
     charline = portrait ? cells_beside_portrait : originalcharline;
-    portrait_room = portrait ? portrait_width * f - (f > 1 ? langopt(0, 8) : 0) : 0;
+    const int closer_to_face = f > 1 ? langopt(0, 8) : 0;  // pixels; in the light world, faces would cover the asterisk
+    portrait_room = portrait ? portrait_width * f - closer_to_face : 0;
 }
 
 void obj_writer::wrap() {
