@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr int frames_a_second = 30;
 constexpr double first_points = 200;  // half of the goal, so the popularity begins at 50%
 constexpr double forgets_faster = 0.002, forgets_at_most = 0.15;
 
@@ -67,7 +66,7 @@ void obj_chefs_game::alarm0() {
     if (depletionrate < forgets_at_most - tolerance) depletionrate += forgets_faster;
     if (gameover) return;
     timer--;
-    alarm[0] = frames_a_second;
+    alarm[0] = world::frames_per_second;
     if (timer <= 0 && !exists<obj_gameover_minigame>()) time_out();
 }
 

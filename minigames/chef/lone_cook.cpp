@@ -14,7 +14,6 @@
 #include "sounds/moves.hpp"
 
 namespace {
-constexpr int frames_a_second = 30;
 constexpr double reach = 104, middle = 320;  // smaller than `fire_reach`, so that no corner is safe
 constexpr double top_speed = 8, jump_speed = 12, speed_in_air = 4;
 constexpr int stunned_for = 40, blinks_for = 60;
@@ -73,14 +72,14 @@ struct obj_ch3_b4_chef_spawner : Object<obj_ch3_b4_chef_spawner> {
 
 void obj_ch3_b4_chef_controller::start_game() {
     constexpr int first_fire = 5;
-    alarm[0] = frames_a_second;
+    alarm[0] = world::frames_per_second;
     make<obj_ch3_b4_chef_spawner>(0, above_the_view)->alarm[0] = first_fire;
 }
 
 void obj_ch3_b4_chef_controller::alarm0() {
     gamestart = true;
     if (gameover) return;
-    alarm[0] = frames_a_second;
+    alarm[0] = world::frames_per_second;
     if (--timer > 0) return;
     gameover = true;
     for (obj_ch3_b4_chef_rova& it : each<obj_ch3_b4_chef_rova>()) it.frame_speed = it.speed = it.gravity = 0;

@@ -2,7 +2,6 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/town.hpp"
-#include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/route.hpp"
@@ -46,7 +45,7 @@ const Talk nurse = {
     {"* Are you two here for a check-up^1, or for a visit?", {"daroz", 0, "* We're here for the magazines."}, "* Then you're fit as a fiddle^1. Next!"}};
 const Talk nurse_again = {"hospital_nurse_again", {"* The magazines are older than I am^1, dear."}};
 const Says counter{room_hospital_lobby, spr_npc_nurse, [](Addressable&, int talked) -> Reply { return talked ? nurse_again : nurse; }};
-const Says over_the_counter{room_hospital_lobby, "desk", [](Addressable&, int) -> Reply { return answer_by(the<obj_npc_room>()); }};
+const Says over_the_counter{room_hospital_lobby, "desk", [](Addressable&, int) { return answer_by(spr_npc_nurse); }};
 
 // --- Dazi's room ----------------------------------------------------------------------------------------------------
 
