@@ -49,8 +49,7 @@ double place_of(const SmallfacePlace& wanted, const Place (&places)[n], double o
 Sprite face_named(std::string_view name) {
     if (name == "none" || name == "empty") return {};
     if (name == "queen") return scr_loc_get_sprite("spr_face_queen");
-    if (name == "zideza_cropped") name = "zideza";
-    for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "rozozi", "dazi", "dazaze"})
+    for (const std::string_view drawn : {"duzazi", "dizura", "zideza", "zideza_cropped", "rozozi", "dazi", "dazaze"})
         if (name == drawn) return Sprite("spr_face_" + std::string(name));
     return Sprite("spr_face_daroz");
 }
