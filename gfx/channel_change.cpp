@@ -42,9 +42,14 @@ void obj_screen_channel_change::draw_end() {
     if (above_all) show();
 }
 void obj_screen_channel_change::show() {
-    if (is_finished || timer <= 0 || strength <= 0) return;
+    if (is_finished) return;
+    if (timer <= 0 || strength <= 0) {
+        if (scroll) copy_screen(old_screen);
+        return;
+    }
     const double progress = static_cast<double>(timer) / lifetime;
-    tear(strength * std::pow(progress, fade_exponent));
+    if (scroll) roll(progress);
+    tear(strength * std::pow(progress, fade_exponent) / (scroll ? 3 : 1));
     scan_x = scr_wrap_new(scan_x + scroll_speed * scroll_dir * progress * columns, 0, noise_columns - 1);
     if (!infinite && --timer == 0 && !silent) stop_noise();
     if (has_static) draw_static(std::pow(progress, fade_exponent));
@@ -65,6 +70,15 @@ vec4 shade(vec4 texel, vec4 tint, vec2 uv) {
     float off = strength * (grey * 255 - 128) / 128;
     return texture(picture, vec2(fract(uv.x - off), uv.y)) * tint;
 })");
+
+void obj_screen_channel_change::roll(double progress) {
+    constexpr int gap = 20;  // pixels between the two pictures
+    const double way = cameraheight() + gap, top = cameray() - (1 - progress) * way;
+    copy_screen(screen);
+    draw::clear(colour::black);
+    if (old_screen) draw_screen_copy(old_screen, camerax(), top);
+    draw_screen_copy(screen, camerax(), top + way);
+}
 
 void obj_screen_channel_change::tear(double pixels) {
     copy_screen(screen);

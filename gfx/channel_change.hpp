@@ -10,11 +10,12 @@ struct obj_screen_channel_change : Object<obj_screen_channel_change> {
     int lifetime = usual_lifetime;             // frames of one change
     int timer = 0;                             // frames left
     bool infinite = false;                     // doesn't run out
+    bool scroll = false;                       // the old picture also rolls upwards, and the new one follows
     bool is_finished = false;                  // no longer drawn
     bool thin = false;                         // less static, in proportion to `strength`
     int lightemupcon = 0, lightemuptimer = 0;  // for the host, at the end of his show
     bool above_all = true;                     // false: drawn by its depth in the room
-    FIELDS(strength, lifetime, timer, infinite, is_finished, thin, lightemupcon, lightemuptimer, above_all)
+    FIELDS(strength, lifetime, timer, infinite, scroll, is_finished, thin, lightemupcon, lightemuptimer, above_all)
 
     void create() override;
     void change_silently();
@@ -31,6 +32,7 @@ protected:
 
 private:
     void show();
+    void roll(double progress);
     void tear(double pixels);
     void draw_static(double progress);
     void stop_noise();
@@ -39,5 +41,5 @@ private:
     int scroll_dir = 1;
     Sound static_noise;
     bool silent = false;  // this change began without a sound, so its end stops none
-    draw::Surface screen;
+    draw::Surface screen, old_screen;
 };
