@@ -183,8 +183,10 @@ Ref<> scr_enemyblcon(double x, double y, double style) {
     return {};
 }
 
-Ref<> scr_heroblcon(std::string_view name) {
-    const Ref<obj_heroparent> hero = battle_hero(name);
+Ref<> scr_heroblcon(std::string_view who) {
+    constexpr std::string_view names[] = {"rova", "daroz", "duzazi", "zideza"};
+    const auto* const name = std::ranges::find_if(names, [&](std::string_view it) { return who == it || who == it.substr(0, 2); });
+    const Ref<obj_heroparent> hero = name == std::end(names) ? Ref<obj_heroparent>() : battle_hero(*name);
     return hero ? scr_enemyblcon(hero->x + 100, hero->y + 40, balloon::to_text_left) : Ref<>();
 }
 

@@ -37,7 +37,7 @@ private:
 
 // Shows the messages in a balloon. (x, y) is the tip of the tail for balloons that fit their text, else the upper left corner.
 Ref<> scr_enemyblcon(double x, double y, double style);
-Ref<> scr_heroblcon(std::string_view who);
+Ref<> scr_heroblcon(std::string_view who);  // "daroz" or "da". Returns {} if the hero isn't in the battle
 
 // For sequences: `co_await balloon_says("daroz", text)` waits until the player presses confirm or menu, or the text ends by itself.
 namespace speech {
