@@ -37,7 +37,7 @@ constexpr struct {
                      {spell::dual_heal, {"* ~1 cast DUAL HEAL!/%", "cast_dual_heal"}},
                      {spell::sleep_mist, {"* ~1 cast SLEEPMIST!/%", "cast_sleepmist"}},
                      {spell::ice_shock, {"* ~1 cast ICESHOCK!/%", "cast_iceshock"}},
-                     {spell::frost_fall, {"* ~1 cast SNOWGRAVE!/%", "cast_frostfall"}},
+                     {spell::frost_fall, {"* ~1 cast FROSTFALL!/%", "cast_frostfall"}},
                      {spell::ultra_heal, {"* ~1 cast ULTRAHEAL!/%", "cast_ultraheal"}}};
 
 std::string caster_name(int caster) { return global::charname[character_in(caster)]; }
