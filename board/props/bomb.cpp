@@ -49,7 +49,8 @@ obj_board_blast::obj_board_blast() {
 
 void obj_board_blast::step() {
     reach -= blast_speed;
-    for (const Ref<obj_board_bomb>& other : all_touching<obj_board_bomb>(*this)) other->con = obj_board_bomb::lit;
+    for (const Ref<obj_board_bomb>& other : all_touching<obj_board_bomb>(*this))
+        if (other->lift > 0 && other->con == obj_board_bomb::cold) other->burst();
     const Ref<obj_board_solid> wall = touching<obj_board_solid>(*this);
     if (const auto block = wall.as<obj_board_breakableblock>()) block->crack();
     if (reach < 0 || wall) destroy();

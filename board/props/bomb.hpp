@@ -1,4 +1,5 @@
-// A bomb. After landing it burns down, and its blast flies over the board in four directions.
+// A bomb. After landing it burns down, and its blast flies over the board in four directions. Bombs that lie there to be lifted burst when it
+// reaches them.
 #pragma once
 
 #include "board/hazard.hpp"
@@ -16,8 +17,6 @@ struct obj_board_bomb : Object<obj_board_bomb, obj_board_parent>, BoardThrow {
     void step() override;
     void landed() override { con = lit; }
     void screen_left() override { destroy(); }
-
-private:
     void burst();
 };
 
