@@ -96,6 +96,7 @@ void obj_b2bombfun::lay_bombs() {
         const Ref<obj_board_bomb> bomb = instance_create_board<obj_board_bomb>(column, row);
         bomb->active = true;
         bomb->lift = 3;
+        bomb->throwdist = 1;
         board_puff(bomb->x, bomb->y);
     }
 }
