@@ -207,8 +207,8 @@ Sequence obj_checkers_enemy::takes_aim(Ref<obj_throwduzazi> thrower) {
 Sequence obj_checkers_enemy::flies(Ref<obj_duzazithrown> flier, Ref<obj_throwduzazi> thrower, Ref<obj_throwtarget> body) {
     constexpr Text greatly{"* The crown greatly loosened!", "izivi_greatly"}, a_little{"* The crown loosened a little!", "izivi_little"};
     const Ref<obj_throwtarget> top = thrower->crown;
-    bool hit = false;
-    while (flier->x < camerax() + 700 && flier->x > camerax() - 40 && flier->y > cameray() - 240 && flier->y < cameray() + 520) {
+    bool hit = false, bounces = false;
+    while (bounces ? flier->x > camerax() - 40 && flier->y < cameray() + 520 : flier->x < camerax() + 700 && flier->y > cameray() - 40) {
         if (thrower->frame >= 5) thrower->frame_speed = 0;
         const std::vector<Ref<obj_throwtarget>> touched = all_touching<obj_throwtarget>(*flier);
         const bool on_crown = !hit && std::ranges::find(touched, top) != touched.end(), on_body = !hit && !on_crown && !touched.empty();
@@ -219,7 +219,8 @@ Sequence obj_checkers_enemy::flies(Ref<obj_duzazithrown> flier, Ref<obj_throwduz
             (on_crown ? top : body)->x += on_crown ? 10 : 8;
             reply(on_crown ? greatly() : a_little());
         }
-        if (on_body) {  // he bounces off
+        if (on_body) {
+            bounces = true;
             flier->hspeed = -12;
             flier->vspeed = -4;
             flier->gravity = 0.5;
