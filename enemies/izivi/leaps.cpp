@@ -171,11 +171,12 @@ Sequence obj_checkers_leap::showers() {
     }
     constexpr int swoop_time = 10;
     speed = gravity = 0;
-    for (int t = swoop_time; t >= 0; t--) {
+    for (int t = swoop_time; t > 0; t--) {
         x = xstart + 30 * t;
         y = ystart - 10 * t;
         co_await frames(1);
     }
+    x = xstart, y = ystart;
     lands();
     wear(upright);
     co_await frames(20);
