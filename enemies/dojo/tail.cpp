@@ -30,7 +30,7 @@ struct obj_clovertail : Object<obj_clovertail>, BulletValues {
         } else {
             vspeed = 0;
             y = std::lerp(y, cameray() + hidden_y, 0.3);
-            if (++timer > gone_after) destroy();
+            if (++timer >= gone_after) destroy();
         }
         if (con == sways && global::turntimer <= withdraws_before_end) con = withdraws, timer = 0;
     }
