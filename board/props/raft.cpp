@@ -232,10 +232,10 @@ void obj_board_boat::leave_by_edge() {
     x = to_x, y = to_y;
     if (side == Shift::none) return;
     const int way = side == Shift::right ? facing::right : side == Shift::left ? facing::left : side == Shift::up ? facing::up : facing::down;
-    if (side != Shift::down) facing = way;
     const auto [dx, dy] = board::ahead(way);
     const Ref<obj_board_warpentrance> entrance = touching<obj_board_warpentrance>(*this);
     if (!entrance && !is_free(x + dx, y + dy)) return;
+    if (side != Shift::down) facing = way;
     canfreemove = false;
     if (!entrance) return static_cast<void>(camera->shift = side);
     scr_quickwarp(entrance->warpx, entrance->warpy, entrance->playerX, entrance->playerY);
