@@ -75,12 +75,16 @@ void scr_pathfind_to_closest_point_32x32(std::string_view name, double x, double
             piece.path_end_facing = piece.grab_dir;
             if (name == "duzazi") piece.follow = false;
         }
+        if (std::isinf(best) && scr_debug()) note("{} finds no way to a side of {}, {}", name, cx, cy);
     });
 }
 
 bool scr_board_checklocation(std::string_view name, double x, double y, double tolerance) {
     const Ref<obj_mainchara_board> piece = board_piece(name);
-    if (!piece) return false;
+    if (!piece) {
+        if (scr_debug()) note_once("no piece on the board is named {}", name);
+        return false;
+    }
     constexpr double least_pixels = 12;  // on both axes: a smaller value is a cell
     const double at_x = x < least_pixels ? board_tilex(x) : x, at_y = y < least_pixels ? board_tiley(y) : y;
     return std::abs(piece->x - at_x) < tolerance && std::abs(piece->y - at_y) < tolerance;
