@@ -4,8 +4,11 @@
 #include "board/piece.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/keyboard.hpp"
 #include "core/storage.hpp"
+#include "fonts.hpp"
+#include "text/captions.hpp"
 
 namespace {
 
@@ -45,6 +48,14 @@ void show(obj_mainchara_board& piece) {
 
 }  // namespace
 
+void draw_board_recorder() {
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    if (!piece || piece->boardrecordcon != BoardRecording::records) return;
+    const draw::Keep keep;
+    draw::state().font = fnt_small;
+    draw_text_outline(128, 64, piece->name + " RECORDING", colour::red);
+}
+
 void board_recorder() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (!piece) return;
@@ -53,6 +64,7 @@ void board_recorder() {
     if (piece->boardrecordcon == BoardRecording::records) return show(*piece);
     if (piece->boardrecordcon == BoardRecording::plays) return scr_stop_recording(piece->name);
     from = {piece->x, piece->y};
+    if (piece->name == "duzazi") setxy(board_piece("rova"), from.x, from.y);
     steps.clear(), last_step.clear();
     frames_of_step = 0;
     static_cast<BoardRecording&>(*piece) = {"", BoardRecording::records};

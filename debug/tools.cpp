@@ -23,6 +23,7 @@ struct obj_darkcontroller;
 struct obj_savemenu;
 
 void board_debug_keys();
+void draw_board_recorder();
 void night_debug_room();
 
 // M pauses and resumes a battle's music.
@@ -67,7 +68,10 @@ struct obj_debug_keys : Object<obj_debug_keys> {
             else make(*tool, camerax() + camerawidth() / 2, 206);
         }
     }
-    void draw() override { draw_partners_acts(); }
+    void draw() override {
+        draw_partners_acts();
+        draw_board_recorder();
+    }
 };
 
 // F11 lists all objects in the room whose sprite is `spriteID`.
