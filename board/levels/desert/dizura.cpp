@@ -237,8 +237,7 @@ private:
     Sequence take_places() {
         duzazi->follow = false;
         co_await frames(4);
-        if (solved && global::flag[flag_daroz_can_lift] == 1) daroz->graballpots = true;
-        else scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
+        scr_pathfind_to_point("daroz", darozs_cell.x, darozs_cell.y, facing::up);
         co_await frames(4);
         scr_pathfind_to_point("duzazi", duzazis_cell.x, duzazis_cell.y, facing::up);
     }
