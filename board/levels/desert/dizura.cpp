@@ -361,6 +361,7 @@ private:
         duzazi->visible = true;
         duzazi->iframes = frames_safe;
         co_await frames(15);
+        duzazi->facing = facing::left;
     }
 
     Sequence catch_dizura() {
@@ -375,6 +376,7 @@ private:
         dizura_stands(spr_board_dizura_down);
         co_await says(rescued, box_at::top);
         free_player();  // until Dizura has landed
+        co_await frames(15);
         daroz_looks(spr_board_daroz_walk_left_armsup);
         dizura_stands(spr_board_dizura_left);
         const Ref<obj_board_marker> reticle = scr_board_marker(board_tilex(landing.x), board_tiley(landing.y), spr_board_throw_reticle);
@@ -416,6 +418,7 @@ private:
         co_await frames(10);
         co_await says(offer, box_at::top);
         co_await join();
+        rova->facing = daroz->facing = facing::down;
         duzazi->follow = true;
         scr_board_caterpillar_interpolate_duzazi(this);
     }
