@@ -143,7 +143,7 @@ private:
         daroz->visible = false;
         co_await frames(10);
         her->sprite = daroz->carry_sprite(facing::left);
-        co_await frames(40);
+        co_await frames(50);
         snd_play(snd_throw);
         jar->hspeed = jar->vspeed = -10;
         jar->gravity = 1;
@@ -179,7 +179,7 @@ private:
         sphinx()->face = 1;
         co_await say_below(two_qs);
         co_await frames(5);
-        const Ref<obj_board_marker> first = fly_from_bag(8);
+        const Ref<obj_board_marker> first = fly_from_bag(7);
         co_await frames(15);
         const Ref<obj_board_marker> second = fly_from_bag(4);
         co_await frames(20);
