@@ -74,6 +74,7 @@ private:
             if (weeds.empty()) break;
             const Ref<obj_board_darozdig_groundspots> weed = chance::one_of(weeds);
             co_await go(&Instance::x, weed->x, facing::right, facing::left);
+            co_await frames(frames_of_rest);
             co_await go(&Instance::y, weed->y - board::cell / 2.0, facing::down, facing::up);
             look(facing::down, false);
             co_await frames(frames_of_rest);
