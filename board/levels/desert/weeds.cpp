@@ -280,7 +280,7 @@ private:
         Sequence talk = friends_talk_about_weeds();
         while (!digger->finished) {
             talk.step();
-            if (duzazi->myhealth <= 0 && !std::exchange(lost_duzazi, true)) {
+            if (const bool had_lost_him = std::exchange(lost_duzazi, duzazi->myhealth <= 0); lost_duzazi && !had_lost_him) {
                 talk = {};
                 remark("duzazi", {"DAROOOOZ!!", "b1weeds_daroz"}, 80);
                 scr_shakeobj(duzazi_real);
