@@ -162,7 +162,7 @@ private:
         const int price = key ? key->cost : heal ? heal->cost : 0;
         remark("darud", global::flag[flag_points] >= price ? have_saved : save_up, 120);
         co_await free_frames(231);
-        pose(*this, "duzazi", duzazi_real->lsprite, 145);
+        pose(*this, "duzazi", duzazi_real->lsprite, 156);
         remark("duzazi", {"I see! POINTs can be traded for goods and services!", "b1store_goods"}, 145);
     }
 
