@@ -68,15 +68,20 @@ void obj_board_inventory::draw() {
     draw::sprite(spr_tvroom_strap, 0, x - 2, y - 12, {2, 2});
     double row = y;
     const auto show = [&](Sprite picture, int count) {
-        for (int i = 0; i < count; i++, row += 26) draw::sprite(picture, 0, x, row, {2, 2});
+        for (int i = 0; i < count; i++, row += row_height) draw::sprite(picture, 0, x, row, {2, 2});
     };
     show(spr_board_key, keycount);
     if (dizura > 0) draw::sprite(spr_board_dizura_down, 0, x + dizuras_place.x, y + dizuras_place.y, {2, 2});
-    row = y + dizuras_place.y + 36;
+    row = y + place_of_qs.y;
     show(spr_board_qtoken, qcount);
     show(spr_board_rozoziblock, rozoziblock);
     show(spr_board_sunmoonstone, sunmoonstone);
     if (skyfriendo == carried) show(global::flag[flag_likes_shine] == 1 ? spr_board_dezoda_sad : spr_board_rerozi_sad, 1);
+}
+
+Ref<obj_board_marker> obj_board_inventory::take_q() {
+    qcount--;
+    return scr_board_marker(x + place_of_qs.x, y + place_of_qs.y + qcount * row_height, spr_board_qtoken, 0, layer::out_of_the_screen);
 }
 
 void obj_ch3_gameshow::room_end() { global::flag[flag_menu_shut] = 1; }

@@ -29,7 +29,8 @@ private:
 
 // Shows beside the television what the party has found on the board.
 struct obj_board_inventory : Object<obj_board_inventory> {
-    static constexpr draw::Point dizuras_place{8, 106};
+    static constexpr draw::Point dizuras_place{8, 106}, place_of_qs{0, 142};
+    static constexpr double row_height = 26;
     enum { nobody, carried, has_jumped_out };  // state of the lover that the party carries
 
     int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = nobody, rozoziblock = 0;
@@ -37,4 +38,5 @@ struct obj_board_inventory : Object<obj_board_inventory> {
 
     obj_board_inventory() { depth = layer::board_numbers; }
     void draw() override;
+    Ref<obj_board_marker> take_q();  // the lowest Q, as a picture in front of the television, for the caller to move
 };

@@ -12,7 +12,6 @@
 #include "engine/chance.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/city.hpp"
-#include "pictures/quiz.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"
@@ -22,7 +21,6 @@
 
 namespace {
 
-constexpr double beside_television_x = 88, beside_television_y = 74;
 constexpr int frames_on_top = 5;
 
 const Talk no_entry = {"board3_no_entry", {"TV TOWER^1! THE BEST DUNGEON!", "NO SHOES^1,&NO Q'S^1,&NO SERVICE!"}};
@@ -85,9 +83,8 @@ private:
     }
 
     void throw_q(double to_x, int frames, double pitch) {
-        the<obj_board_inventory>()->qcount = 1 - static_cast<int>(thrown.size());
         snd_play(snd_board_switch, 1, pitch);
-        const Ref<obj_board_marker> q = scr_board_marker(beside_television_x, beside_television_y, spr_board_qtoken, 0, layer::out_of_the_screen);
+        const Ref<obj_board_marker> q = the<obj_board_inventory>()->take_q();
         thrown.push_back(q);
         fly(q, to_x, 262, frames, ease::back, ease::out);
         scr_delay_var(q, &Instance::depth, layer::board_shots, frames_on_top);

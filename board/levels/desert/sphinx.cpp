@@ -230,9 +230,8 @@ private:
     }
 
     Ref<obj_board_marker> fly_from_bag(double column) const {
-        bag()->qcount--;
         snd_play(snd_item, 1, column > 5 ? 1 : 1.2);
-        const Ref<obj_board_marker> q = scr_board_marker(bag()->x + 8, bag()->y + 58, spr_board_qtoken);
+        const Ref<obj_board_marker> q = bag()->take_q();
         scr_lerpvar(q, &Instance::x, q->x, board_tilex(column), 20, ease::cubic);
         scr_lerpvar(q, &Instance::y, q->y, board_tiley(5), 20, ease::back);
         return q;
