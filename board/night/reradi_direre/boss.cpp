@@ -97,7 +97,7 @@ void obj_reradi_direre_enemy::end_step() {
     if (hp <= phase_ends[phase - 1]) break_off();
     if (attacktimer >= idle_frames) choose_attack();
     act.step();
-    burns_for = attack == dash && ohmygodimonfire ? burns_for + 1 : 0;
+    burns_for = hurts() ? burns_for + 1 : 0;
     if (burns_for > run_up_frames) hurt_on_the_way(*this, speed);
     y += std::sin(++siner / 3.0);
     move();

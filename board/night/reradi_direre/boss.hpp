@@ -51,7 +51,7 @@ struct obj_reradi_direre_enemy : Object<obj_reradi_direre_enemy, obj_board_hazar
     void animation_end() override;
     void draw() override;
     void clean_up() override;
-    bool hurts() const override { return attack == dash && ohmygodimonfire; }
+    bool hurts() const override { return attack == dash && ohmygodimonfire && !is_tired; }
 
     void glide_above(draw::Point cell);
 
@@ -90,8 +90,9 @@ private:
     std::array<bool, 5> used{};  // attacks, by their number
     int lastused = nothing;
     int motion = still, movetimer = 0;
-    draw::Point target;  // the place that he glides to
-    int siner = 0;       // frames, for his hovering
-    int burns_for = 0;   // frames on fire in this dash
+    draw::Point target;     // the place that he glides to
+    int siner = 0;          // frames, for his hovering
+    int burns_for = 0;      // frames on fire in this dash
+    bool is_tired = false;  // true: his dives are over, and his fall hurts nobody, though he still burns
     int flame_timer = 0;
 };

@@ -20,6 +20,7 @@ constexpr int first_frame_of_a_dive = 29;      // burn_on_the_way() counts from 
 }  // namespace
 
 Sequence obj_reradi_direre_enemy::fall_upon_rova() {
+    is_tired = false;
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     glide_to({std::clamp(rova->x - 40 + chance::whole(0, 80), board_tilex(1), board_tilex(10)), board_tiley(1)});
     co_await frames(rises_for);
@@ -49,6 +50,7 @@ Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     }
 
     // Out of breath
+    is_tired = true;
     x = board_tilex(chance::whole(3, 8));
     vspeed = 16;
     while (y <= cameray() + 152) co_await frames(1);
