@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "board/free_cell.hpp"
+#include "board/night/reradi_direre/minion.hpp"
 #include "board/piece.hpp"
 #include "core/easing.hpp"
 #include "core/numbers.hpp"
@@ -11,8 +12,6 @@
 #include "pictures/board.hpp"
 #include "pictures/reradi_direre.hpp"
 #include "sounds/reradi_direre.hpp"
-
-struct obj___;
 
 namespace {
 
@@ -116,6 +115,5 @@ void throw_head(const Instance& from, double from_y, draw::Point cell) {
 }
 
 void throw_head_somewhere(const Instance& from) {
-    const auto somebody_stands_there = [](double x, double y) { return static_cast<bool>(at_point<obj___>(x + 16, y + 16)); };
-    if (const std::optional<draw::Point> cell = free_cell({1, 2, 10, 3}, 80, HUGE_VAL, somebody_stands_there)) throw_head(from, 16, *cell);
+    if (const std::optional<draw::Point> cell = free_cell({1, 2, 10, 3}, 80, HUGE_VAL, minion_stands_in)) throw_head(from, 16, *cell);
 }

@@ -85,8 +85,11 @@ void obj___::vanish() {
 void call_minion(obj_reradi_direre_enemy& caller, bool hunts) {
     constexpr draw::Point known[] = {{256, 128}, {448, 160}, {384, 256}, {192, 192}, {320, 192}};
     const bool is_first_try = global::reradi_direre_losses == 0 && caller.speedrun < static_cast<int>(std::size(known));
-    const std::optional<draw::Point> place = is_first_try ? known[caller.speedrun++] : free_cell({1, 1, 10, 6}, caller.hp < 5 ? 100 : 50);
+    const std::optional<draw::Point> place =
+        is_first_try ? known[caller.speedrun++] : free_cell({1, 1, 10, 6}, caller.hp < 5 ? 100 : 50, HUGE_VAL, minion_stands_in);
     if (!place) return;
     make<obj___>(place->x, place->y)->hunts = hunts;
     caller.glide_above(*place);
 }
+
+bool minion_stands_in(double x, double y) { return static_cast<bool>(at_point<obj___>(x + 16, y + 16)); }

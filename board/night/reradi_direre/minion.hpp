@@ -28,3 +28,5 @@ private:
 
 // Makes a minion come out of the floor, and the boss glide above it. On a first try the first five come at known places.
 void call_minion(obj_reradi_direre_enemy&, bool hunts);
+
+bool minion_stands_in(double x, double y);  // a cell, by its upper left corner
