@@ -60,9 +60,9 @@ void obj___::appear() {
     active_hitbox = alivetimer == appears_for;
 }
 
-// If no other minion hunts Rova, this one begins to, except during a dash. It never gives up.
+// If no other minion hunts Rova, this one begins to, except during a dash of a boss who isn't nearly beaten. It never gives up.
 bool obj___::sees_rova() const {
-    if (!boss() || boss()->attack == obj_reradi_direre_enemy::dash) return false;
+    if (!boss() || (boss()->attack == obj_reradi_direre_enemy::dash && boss()->hp >= 5)) return false;
     for (const obj___& other : each<obj___>())
         if (other.hunts) return false;
     return true;
