@@ -34,6 +34,7 @@ void obj_reradi_direre_enemy_intro::draw() {
 void obj_reradi_direre_enemy_intro::laugh() {
     constexpr int laugh_frames = 50;
     sprite = spr_reradi_direre_laugh;
+    frame = 0;
     snd_play(snd_mantle_laughs, 1, 1.3);
     scr_lerpvar(this, &Instance::frame_speed, 0.6, 0.1, laugh_frames - 1);
     scr_script_delayed(this, laugh_frames, [this] {

@@ -124,7 +124,10 @@ void obj_reradi_direre_fire3::step() {
     if (++timer == fireball_lasts) destroy();
 }
 
-obj_reradi_direre_groundfire::obj_reradi_direre_groundfire() { sprite = spr_reradi_direre_fire; }
+obj_reradi_direre_groundfire::obj_reradi_direre_groundfire() {
+    sprite = spr_reradi_direre_fire;
+    frame_speed = 1;
+}
 
 void obj_reradi_direre_groundfire::step() {
     timer++;
