@@ -134,7 +134,10 @@ int obj_reradi_direre_enemy::next_attack() {
         used[burst_wave] = bursts, used[flame_wave] = !bursts;
         return bursts ? burst_wave : flame_wave;
     }
-    if (phase == 2) return std::exchange(used[dash], true) ? minion_wave : dash;  // a wave ends in another dash
+    if (phase == 2) {
+        used[minion_wave] = std::exchange(used[dash], true);  // cleared at the wave's end, but not if the phase ends first
+        return used[minion_wave] ? minion_wave : dash;
+    }
     if (phase == 4) return dash;
     constexpr Attack three[] = {flame_wave, burst_wave, minion_wave};
     if (std::ranges::all_of(three, [&](Attack it) { return used[it]; }))

@@ -29,6 +29,7 @@ Sequence obj_reradi_direre_enemy::call_minions() {
     }
     show(spr_reradi_direre_idle, 1 / 3.0);
     damagetakenduringattack = timeshitthisphase = 0;
+    if (phase == 2) used[minion_wave] = false;
     attack = dash;
     co_await frames(1);
     co_await fall_upon_rova();
