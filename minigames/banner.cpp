@@ -1,6 +1,8 @@
 #include "minigames/banner.hpp"
 
 #include "core/colours.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
@@ -21,6 +23,7 @@ void obj_minigame_banner::draw() {
     if (reaches(flies_off_at)) scr_lerpvar(self, &obj_minigame_banner::yyy, 0, -(300 + 18 * letters), flies_for, ease::sine, ease::in);
     if (reaches(gone_at)) return destroy();
     timer += haste;
+    if (scr_debug() && tavik_kb_check(' ')) timer = 0, yyy = 0;  // shows it again
 
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
