@@ -18,7 +18,7 @@ namespace {
 constexpr int builds_up_from = 129;
 constexpr double most_intense = 4, intensifies_by = 0.008, stars_end_at = 3.75;
 constexpr double room_below = 160;  // pixels that the soul can go further down
-constexpr double pull_grows = 0.0125, pull_fades = 0.15;
+constexpr double pull_grows = 0.0125, strongest_pull = 0.85, pull_fades = 0.15;
 constexpr int blows_for = 160;  // frames of the roar in which the soul is blown away
 constexpr double speed_inwards = -0.01, speed_outwards = 0.015, last_echo_at = 3.9;
 
@@ -53,7 +53,7 @@ void obj_deveda_zodivud2::step() {
     if (timer >= builds_up_from) intensity = scr_approach(intensity, most_intense, intensifies_by);
     if (con == gathers && timer >= builds_up_from) {
         ball_speed = 3 * intensity;
-        player_suck = intensity < stars_end_at ? player_suck + pull_grows : scr_approach(player_suck, 0, pull_fades);
+        player_suck = intensity < stars_end_at ? scr_approach(player_suck, strongest_pull, pull_grows) : scr_approach(player_suck, 0, pull_fades);
         if (intensity < stars_end_at) suck_in(480 + chance::below(80), centre_x(), centre_y(), 16, depth - 1);
         gather_stars();
         fly_inwards();
