@@ -103,6 +103,7 @@ Sequence obj_deveda_zodivud2::play() {
     frame = frame_speed = 0;
     co_await frames(8);
     scr_lerpvar(this, &Instance::frame, 0, 4, 16);
+    scr_lerpvar(this, &obj_deveda_zodivud2::figure_alpha, 1, 0, 32);
     co_await frames(33);
     co_await cry_out();
     co_await cut_world();
@@ -141,7 +142,7 @@ Sequence obj_deveda_zodivud2::cry_out() {
     con = roars;
     player_suck = -6;
     ball_speed = -32;
-    ball_darkness = 1;
+    ball_darkness = figure_alpha = 1;
     scr_lerpvar(this, &obj_deveda_zodivud2::bob_pace, 1, 3, 8);
     scr_lerpvar(this, &Instance::frame, 4, 6, 4);
     shock_rings(centre_x(), centre_y(), depth - 1);
