@@ -96,7 +96,7 @@ void obj_deveda_zodivud2::echo(double grows) const {
 
 Sequence obj_deveda_zodivud2::play() {
     co_await darken();
-    co_await frames(266);  // the stars come closer and closer together
+    co_await frames(264);  // the stars come closer and closer together
     scr_script_delayed(this, 16, [this] { scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 1, 0, 32, ease::sine); });
     co_await frames(10);
     sprite = spr_hollowknave_front_flourish;  // the pause before the roar
@@ -118,10 +118,13 @@ Sequence obj_deveda_zodivud2::darken() {
     scr_lerpvar(this, &obj_deveda_zodivud2::figure_alpha, 0, 1, 48, ease::sine);
     scr_lerpvar(this, &obj_deveda_zodivud2::figure_y, 24, 88, 48, ease::quad);
     co_await clock_shows(timer, 132);
-    scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 0, 1, 32, ease::sine);
-    snd_loop(snd_knight_rumble);
+    const Sound rumble = snd_loop(snd_knight_rumble);
     snd_volume(snd_knight_rumble, 0);
     snd_volume(snd_knight_rumble, 1, 240);
+    snd_pitch(rumble, 0.6);
+    snd_pitch_time(rumble, 1.6, 317);
+    co_await clock_shows(timer, 134);
+    scr_lerpvar(this, &obj_deveda_zodivud2::ball_darkness, 0, 1, 32, ease::sine);
 }
 
 // Moves the box's walls out of the view.
@@ -157,7 +160,7 @@ Sequence obj_deveda_zodivud2::cry_out() {
     co_await frames(166);
 
     con = lets_fall;
-    ball_speed = 1;
+    scr_lerpvar(this, &obj_deveda_zodivud2::ball_speed, ball_speed, 1, 24);
     scr_lerpvar(this, &obj_deveda_zodivud2::bob_pace, 3, 1, 16);
     sprite = spr_hollowknave_front_flourish;
     frame_speed = 0;
