@@ -40,6 +40,7 @@ private:
     draw::Point from;
     double tween = 0, share = 0, box_x = 0, knockback = 0;
     int timerb = 0, timer = 0, waiting = 0, in_group = 0, echo_timer = 0, light_timer = 0;
+    int spread = 0;  // the higher, the faster its afterimages fly away from it
     bool let_go = false;
     Ref<obj_fake_gt> trembling_box;
     draw::Surface light, stars;

@@ -29,9 +29,11 @@ void obj_deveda_pointing_cone::draw_figure() {
     const double last = draw::sprite_frames(sprite) - 1.0;
     frame = con >= flashes ? std::max(0.0, frame - 0.25) : std::min(last, frame + 0.5);
     draw_self();
+    spread = con == returns ? std::max(0, spread - 19) : spread + 1;
     if (++echo_timer % 4 != 0) return;
-    const Ref<obj_afterimage> copy = knight::leave_echo(*this, 2);
-    copy->vspeed = std::sin(echo_timer) * angle_open / 60;
+    const Ref<obj_afterimage> copy = knight::leave_echo(*this, 0);
+    copy->speed = 2 + spread / 30.0;
+    copy->direction = std::sin(echo_timer) * angle_open / 2;
 }
 
 // A faint line, then a solid one, from the knight's finger to the left edge of the view.
