@@ -54,6 +54,7 @@ void obj_knight_star::step() {
         burst();
     }
     if (timer == gone_at) {
+        xscale = yscale = drawn_scale();
         scr_afterimage(this)->fadeSpeed = 0.12;
         destroy();
     }
@@ -74,15 +75,17 @@ std::vector<Instance::Box> obj_knight_star::will_hurt(int frames) const {
 
 // --- Its look --------------------------------------------------------------------------------------------------------------------------------
 
+double obj_knight_star::drawn_scale() const { return (width() + looks_larger) / draw::sprite_width(sprite); }
+
 void obj_knight_star::draw_body(double dx, double dy) const {
-    const double scale = (width() + looks_larger) / draw::sprite_width(sprite);
+    const double scale = drawn_scale();
     draw::sprite(sprite, body, x - dx, y - dy, {scale, scale, angle, colour, alpha});
 }
 
 void obj_knight_star::draw() {
     if (con == thrown) return;
     draw_beams();
-    const double scale = (width() + looks_larger) / draw::sprite_width(sprite), larger = scale + 0.1;
+    const double scale = drawn_scale(), larger = scale + 0.1;
     const double pulse = (std::sin(timer * (con == bursts ? 6 : 3)) + 1) * 0.25;
     const int frame_below = con == bursts ? flash : glow, frame_above = con == bursts ? flash : body;
     draw::sprite(sprite, frame_below, x, y, {larger, larger, 0, colour::white, pulse});

@@ -35,6 +35,7 @@ protected:
     Colour body_colour() const;  // it turns red
 
 private:
+    double drawn_scale() const;
     double growstart = 0;
 };
 
