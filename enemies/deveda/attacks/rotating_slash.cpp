@@ -93,6 +93,7 @@ private:
     Sequence returns();
     void jump(int frames_long);
     void slash(double way);
+    void leave_mark(double way) const;
     void throw_sparks(double way) const;
     void draw_lines() const;
 };
@@ -221,7 +222,26 @@ void obj_deveda_rotating_slash::jump(int duration) {
 void obj_deveda_rotating_slash::slash(double way) {
     const Ref<obj_hollowknave_slash> made = make<obj_hollowknave_slash>(aim_x, aim_y);
     made->direction = way;
+    leave_mark(way);
     throw_sparks(way);
+}
+
+// A red bar with a black core, behind the box. It shows for a moment how far the slash goes.
+void obj_deveda_rotating_slash::leave_mark(double way) const {
+    constexpr int shrinks_for = 4;  // frames
+    const double thick = chance::between(2, 3), core = 0.85 * thick;
+    const auto add = [&](Colour ink, double length, double width, double behind) {
+        const Ref<obj_particle_generic> mark = make<obj_particle_generic>(aim_x, aim_y);
+        mark->sprite = spr_deveda_slash_mark;
+        mark->colour = ink;
+        mark->angle = way;
+        mark->depth = depth + behind;
+        mark->xscale = length, mark->yscale = width;
+        scr_lerpvar(mark, &Instance::xscale, length, 0, shrinks_for);
+        scr_lerpvar(mark, &Instance::yscale, width, 0, shrinks_for);
+    };
+    add(colour::red, chance::between(5, 8), thick, 4);
+    add(colour::black, core, core, 3);
 }
 
 void obj_deveda_rotating_slash::throw_sparks(double way) const {
