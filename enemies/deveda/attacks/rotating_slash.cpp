@@ -21,7 +21,7 @@ constexpr int stops_at = 200;                                  // value of local
 constexpr int intro[] = {17, 17, 2, 5, 2, 2};                  // frames, by turn_type
 constexpr int attack_time[] = {400, 320, 300, 270, 260, 260};  // frames, by turn_type
 constexpr int strikes_for = 8, rests_for = 6, draws_back = 6;
-constexpr double fastest_spin = 16, slowest_spin = 2;  // degrees per frame
+constexpr double slowest_spin = 2;  // degrees per frame
 constexpr Sprite centred = spr_hollowknave_attack_ol_center;
 constexpr double middle = 120;  // pixels from the sprite's left edge
 
@@ -65,7 +65,8 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
 
 private:
     Sequence play;
-    double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = fastest_spin, spin = 1;
+    double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = 0, spin = 1;
+    double fastest_spin = 16, slows_by = 1;  // degrees per frame: the lines' rotation at first, and how much slower it is in each next frame
     int aim_for = 0, aimed = 0;  // frames of the current aim, and those that have passed
     int clock = 0;
     std::vector<double> to_come;  // directions of the next slashes, one every `pause_between` frames
@@ -75,7 +76,7 @@ private:
     bool aims() const { return aimed < aim_for; }
     void turn(double& way, double& pace) const {
         way += pace * spin;
-        pace = scr_approach(pace, slowest_spin, 1);
+        pace = scr_approach(pace, slowest_spin, slows_by);
     }
     double way_of(int line, double direction) const { return 180.0 * line / slash_number + random_offset + direction; }
 
@@ -179,6 +180,8 @@ Sequence obj_deveda_rotating_slash::storm() {
     slash_number = 1;
     wear(spr_hollowknave_flurry_prepare);
     line_pulses = true;
+    fastest_spin = 18;
+    slows_by = 0.5;
     snd_play_pitch(snd_knight_warp, 0.5);
     co_await aim(storm_shown);
     line_pulses = false;
