@@ -183,6 +183,9 @@ Sequence obj_deveda_rotating_slash::storm() {
     fastest_spin = 18;
     slows_by = 0.5;
     snd_play_pitch(snd_knight_warp, 0.5);
+    const Ref<obj_afterimage_screen> echo = make<obj_afterimage_screen>(aim_x, aim_y);
+    echo->faderate = 0.05;
+    echo->over_everything = true;
     co_await aim(storm_shown);
     line_pulses = false;
     sprite = spr_hollowknave_flurry;
