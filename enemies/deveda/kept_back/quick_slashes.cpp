@@ -181,9 +181,9 @@ void obj_hollowknave_quickslash_big::strike() {
 }
 
 Sequence obj_hollowknave_quickslash_attack::attack() {
-    int gap = first_gaps[turn_type];
+    int gap = first_gaps[turn_type], since = gap;  // frames between two slashes, and since the last one
     const int until = hands_over_to(sword_fall) ? until_swords : slashes_until;
-    for (int since = gap; local_turntimer >= until || slash_count % 2 != 0; since++) {
+    for (; local_turntimer >= until || slash_count % 2 != 0; since++) {
         if (since >= gap) {
             slash();
             since = 0;
@@ -196,14 +196,15 @@ Sequence obj_hollowknave_quickslash_attack::attack() {
         const double aside = hands_over_to(sword_fall) ? -50 : hands_over_to(tunnel) ? 25 : 50;
         hand_over(home().x - 100 + aside, home().y - 88 - 44, !hands_over_to(circles));
         for (int i = 0; i < more_after_handing_over && goes_on; i++) {
-            co_await frames(gap = std::max(closest, gap - quickens_by));
+            co_await frames(i == 0 ? gap - since + 1 : gap);
             slash();
+            gap = std::max(closest, gap - quickens_by);
         }
         while (exists<obj_hollowknave_quickslash>()) co_await frames(1);
         knight::warp_out(*this);
         co_await frames(4);
     } else {
-        co_await frames(gap + 2);
+        co_await frames(gap + 1);
         if (const Ref<obj_growtangle> box = the<obj_growtangle>())
             if (const auto big = childbullet<obj_hollowknave_quickslash_big>(box->x, box->y)) big->attacker = *this, big->depth = box->depth - 2;
         co_await go_back();
