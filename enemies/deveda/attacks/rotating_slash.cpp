@@ -132,10 +132,9 @@ void obj_deveda_rotating_slash::hand_over_early() {
     hand_over_to(sword_fall, before, -60, -44);
     hand_over_to(circles, before, 0, 0, false);
     if (const Ref<obj_knight_segment> next = hand_over_to(tunnel, 220, 25, -44); next && turn_type != start) {
-        constexpr int delay = 12;
         next->turn_type = short_mid;
-        next->start_delay = delay;
-        next->local_turntimer = 100 + delay;
+        next->start_delay = 19;
+        next->local_turntimer = 112;
     }
 }
 

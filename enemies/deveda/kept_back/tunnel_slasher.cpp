@@ -143,7 +143,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
     if (is_first()) co_await frames(5);
     point_at_box(x + 40, box->y - 100, 15);
     scr_lerpvar(this, &obj_deveda_tunnel_slasher_2_revised::drift, 1, 4, 30);
-    co_await frames(is_first() ? 7 : 1 + start_delay);
+    co_await frames(is_first() ? 7 : start_delay);
     const bool was_last = is_last();
     const int until = was_last ? ends_below : leaves_below;
     for (int frame = 0; local_turntimer >= until; frame++) {
