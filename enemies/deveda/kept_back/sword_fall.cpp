@@ -204,7 +204,7 @@ private:
         y = home().y;
         yscale = 2;
         scr_lerpvar(this, &Instance::xscale, 0, 2, 6, ease::sine);
-        co_await frames(26);
+        co_await frames(16);
     }
 };
 
