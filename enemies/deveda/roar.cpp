@@ -54,7 +54,7 @@ private:
         make<obj_knight_shock>(middle_x(), middle_y())->depth = depth - 1;
         co_await clock_shows(clock, 24);
         whiteness = 0.01;
-        snd_loop(snd_knight_rumble);
+        snd_pitch(snd_loop(snd_knight_rumble), 0.75);
         co_await clock_shows(clock, 99);
         bar = 24;
         co_await clock_shows(clock, 107);

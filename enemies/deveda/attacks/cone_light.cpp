@@ -27,7 +27,7 @@ void obj_deveda_pointing_cone::draw() {
 
 void obj_deveda_pointing_cone::draw_figure() {
     const double last = draw::sprite_frames(sprite) - 1.0;
-    frame = con >= flashes ? std::max(0.0, frame - 0.25) : std::min(last, frame + 0.5);
+    frame = con >= flashes ? std::max(0.0, frame - (frame < last ? 0.25 : 1)) : std::min(last, frame + 0.5);
     draw_self();
     spread = con == returns ? std::max(0, spread - 19) : spread + 1;
     if (++echo_timer % 4 != 0) return;
