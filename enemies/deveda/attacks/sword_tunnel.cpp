@@ -222,7 +222,7 @@ struct SwordTunnel : Pattern {
         double middle = 0, way = 180;
         int drifts = randomsign(), left = chance::whole(2, 4) * now.run_factor, wave = 0, passed = chance::whole(34, 44);
         co_await frames(passed);
-        for (; passed < attack_time; passed += frames_between_swords) {
+        for (int between = frames_between_swords; passed < attack_time; passed += between) {
             const Ref<obj_growtangle> box = the<obj_growtangle>();
             if (!box) co_return;
             wave++;
@@ -232,7 +232,8 @@ struct SwordTunnel : Pattern {
             }
             for (const int side : {-1, 1})
                 if (!add_sword(it, now, *box, way, middle, side, wave)) co_return;
-            snd_play_x(snd_knight_blade, 0.3, 1.2);
+            if (now.waves && now.turns <= 0) between = static_cast<int>(std::ceil(frames_between_swords - std::max(0.0, 2 * std::sin(wave / 6.0))));
+            else snd_play_x(snd_knight_blade, 0.3, 1.2);
             way += now.turns;
             middle += drifts * now.drift;
             if (--left <= 0) {                   // the end of a run, or of a pause
@@ -241,7 +242,7 @@ struct SwordTunnel : Pattern {
                 if (drifts * middle > farthest) drifts = -drifts;
                 left = (drifts == 0 ? chance::whole(1, 3) : chance::whole(2, 4)) * now.run_factor;
             }
-            co_await frames(std::min(frames_between_swords, attack_time - passed));
+            co_await frames(std::min(between, attack_time - passed));
         }
         lunge();
         co_await frames(passed - attack_time);
