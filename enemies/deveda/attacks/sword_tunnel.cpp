@@ -100,6 +100,10 @@ void obj_sword_tunnel_sword::fly() {
     if (close) strike_on_the_way();
     x += x_towards(_speed, mydirection);
     y += y_towards(_speed, mydirection);
+    const Ref<obj_afterimage> trail = scr_afterimage(this);
+    trail->x = (before_x + x) / 2, trail->y = (before_y + y) / 2;
+    trail->alpha = 0.4;
+    if (con == lunges) trail->colour = colour::white;
 }
 
 // Checks the places on the way, because the sword is so fast that it would skip the soul.
