@@ -67,7 +67,7 @@ private:
     Sequence play;
     double aim_x = 0, aim_y = 0, aim_direction = 0, random_offset = 0, rotation = 0, spin = 1;
     double fastest_spin = 16, slows_by = 1;  // degrees per frame: the lines' rotation at first, and how much slower it is in each next frame
-    int aim_for = 0, aimed = 0;  // frames of the current aim, and those that have passed
+    int aim_for = 0, aimed = 0;              // frames of the current aim, and those that have passed
     int clock = 0;
     std::vector<double> to_come;  // directions of the next slashes, one every `pause_between` frames
     int pause_between = 1, pause_left = 0;
@@ -91,7 +91,7 @@ private:
     Sequence aim(int frames_shown);
     Sequence strike();
     Sequence storm();
-    Sequence returns();
+    Sequence returns(int after);
     void jump(int frames_long);
     void slash(double way);
     void leave_mark(double way) const;
@@ -118,8 +118,9 @@ Sequence obj_deveda_rotating_slash::attack() {
         destroy();
         co_return;
     }
-    if (difficulty == hardest && turn_type == full) co_await storm();
-    co_await returns();
+    const bool storms = difficulty == hardest && turn_type == full;
+    if (storms) co_await storm();
+    co_await returns(storms ? 0 : 8);
 }
 
 // Starts the next attack of the chain before the last lines of this one have struck.
@@ -206,13 +207,14 @@ Sequence obj_deveda_rotating_slash::storm() {
     }
 }
 
-Sequence obj_deveda_rotating_slash::returns() {
+Sequence obj_deveda_rotating_slash::returns(int after) {
     constexpr int return_time = 12, rest_time = 10;
+    co_await frames(after);
     wear(spr_hollowknave_idle);
     frame = frame_speed = 0;
     scr_lerpvar(this, &Instance::x, x, home().x, return_time, ease::sine);
     scr_lerpvar(this, &Instance::y, y, home().y, return_time, ease::sine);
-    co_await frames(return_time + rest_time);
+    co_await frames(return_time + rest_time - after);
     destroy();
 }
 
