@@ -65,7 +65,7 @@ private:
     double star_way = 0;
 
     double figure_y = 24, figure_alpha = 0, darkness = 0, ball_darkness = 0, ball_speed = 2, ball_at = 0;
-    double bobs_by = 4, bobs = 0, bob_pace = 1;
+    double bobs_by = 4, bobs = 0, bob_pace = 1, distortion = 0;
     int hue = 128, hue_step = 1, line = -1, clock = 0;
     bool splits = false, light = false;  // light: the battle is visible again
     draw::Surface ball;

@@ -1,5 +1,6 @@
 // Draws darkness, a pulsing ball in it, and in the centre a figure that wavers like a bad television picture.
 #include "battle/layers.hpp"
+#include "core/easing.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
@@ -86,13 +87,15 @@ void obj_deveda_zodivud2::draw_ball() {
 
 void obj_deveda_zodivud2::draw_figure() {
     const double x0 = centre_x(), top = cameray() + figure_y - 10 + std::sin(bobs * 0.1) * bobs_by;
-    const double distortion = con == gathers && intensity < 3.75 ? intensity : con == roars ? 2.5 : 1;
-    constexpr int auras = 3, aura_lasts = 24;
+    distortion = intensity < 3.75 ? intensity : scr_approach(distortion, 0, 0.1);
+    constexpr int first_aura = 120, last_aura = 410, frames_between_auras = 3, aura_lasts = 24, closes_in_for = 16;
+    constexpr double largest = 5.9;  // scale
     const double left = draw::sprite_xorigin(sprite), height = draw::sprite_height(sprite), wide = draw::sprite_width(sprite);
-    for (int i = 0; i < auras && timer > 120 && con == gathers; i++) {
-        const double share = std::fmod(clock / static_cast<double>(aura_lasts) + i / static_cast<double>(auras), 1);
+    for (int age = timer % frames_between_auras; age < aura_lasts; age += frames_between_auras) {
+        if (timer - age < first_aura || timer - age > last_aura) continue;
+        const double share = std::min(1.0, age / static_cast<double>(closes_in_for)), scale = lerp_ease_out(largest, 2, share, ease::sine);
         draw::sprite(spr_hollowknave_front_filled, 0, x0, top + 50 + 12,
-                     {2 + 0.8 * share, 2 + 0.8 * share, 0, colour::white, 0.35 * (1 - share) * figure_alpha});
+                     {scale, scale, 0, colour::white, 0.35 * scr_ease_in(share, ease::sine) * figure_alpha});
     }
     const auto rows = [&](double opacity, auto wave) {
         for (int at = 0; at < height; at++)
