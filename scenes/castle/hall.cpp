@@ -71,6 +71,10 @@ const Talk whats_up_there = {"stairs_whats_up_there",
 const Talk in_progress = {"stairs_in_progress", {{"duzazi", 8, "* I'm sorry! It's a work in progress!"}}};
 const Says stairs{room_dw_duzazi_castle_2f, "stairs", [](Addressable&, int read) -> Reply { return read ? in_progress : whats_up_there; }};
 
+const Talk last_piece = {"ruduvora_last_piece",
+                         {{"no_name", "* Um. I was looking for the place where I fit. It's the hall again."}, {"no_name", "* It's always the hall."}}};
+const Says ruduvora{room_dw_duzazi_castle_2f, spr_veravivi_idle, last_piece};
+
 const FacingNpcPictures dizirs_looks{
     room_dw_duzazi_castle_2f, "", facing::up, {spr_dizir_talk_down, spr_dizir_talk_right, spr_dizir_talk_up, spr_dizir_talk_left}};
 const Talk new_room = {"dizir_new_room",
