@@ -170,6 +170,9 @@ const Talk sat_down = {"ficus_sat_down",
                         {"no_name", "* It was rather nice^1, so I didn't say anything."}}};
 const Says ficus{here, spr_npc_ficus, sat_down};
 
+const Talk for_the_coat = {"greenfire_for_the_coat", {{"no_name", "* The water isn't for me.^1 It's for the coat."}}};
+const Says fire{here, spr_npc_greenfire, for_the_coat};
+
 const Talk most_improved = {"strong_mouse_improved",
                             {{"no_name", "* In 1997^1, I was \"Most Improved\"."}, {"no_name", "* Nobody told me that I could stop."}}};
 const Talk this_arm = {"strong_mouse_arm", {{"no_name", "* Feel this arm.^1 No^1, the other one.^1 This one's asleep."}}};
