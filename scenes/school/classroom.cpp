@@ -71,7 +71,7 @@ const Dialogue still_wants_partner{102,
 
 const Talk with_daroz = {"class_with_daroz",
                          {{"zideza", 2, "* So you're with Daroz."}, {"zideza", 4, "* I'm sure she's nice!"}, {"zideza", 5, "* (Somewhere.^1 Inside.)"}}};
-const Talk greet_her = {"class_greet_her", {{"zideza", 3, "* Say hi to her.^1 (If she isn't chewing.)"}}};
+const Talk greet_her = {"class_greet_her", {{"zideza", 3, "\\Tn* Say hi to her.^1 (If she isn't chewing.)"}}};
 const Says zideza{here, "zideza", [](Addressable&, int talked) -> Reply {
                       if (!has_partner()) return talked ? 102 : 100;
                       return talked ? greet_her : with_daroz;
