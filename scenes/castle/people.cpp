@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int varurivo = 33, dadudozaver = 35, vavevodara = 36;  // types of recruits
-constexpr double sweeping = 0.1;                                 // pictures per frame
+constexpr double sweeping = 0.1, bobbing = 0.2;                  // pictures per frame
 bool town_is_full() { return scr_get_total_recruits(2) >= 9; }
 
 void turn_round(obj_npc_room& it, double x) {
@@ -80,7 +80,7 @@ const NpcPictures town{room_dw_castle_town,
                                it.depthcancel = 1;
                            }
                            if (it.sprite == spr_daimond_deveda_idle && recruited(dadudozaver)) {
-                               make_busy(it.x, it.y - 20, spr_dadudozaver_idle, 1);
+                               make_busy(it.x, it.y - 20, spr_dadudozaver_idle, bobbing);
                                it.destroy();
                            }
                            if (it.sprite == spr_npc_davi_static_outline && !recruited(varurivo)) it.destroy();
