@@ -1,9 +1,12 @@
-// Decorative lights that drift over the castle's town.
+// Decorative lights that drift over the castle's town. Over the dancers' forest, they shine only while the party is in danger.
 #include <cmath>
 
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
+#include "overworld/bullets.hpp"
 #include "pictures/battle.hpp"
+
+struct obj_dancer_gen;
 
 struct obj_lightfairy : Object<obj_lightfairy> {
     double siner = chance::below(6000.0);
@@ -16,6 +19,7 @@ struct obj_lightfairy : Object<obj_lightfairy> {
         x += std::sin(siner / sinx) * period;
         y += std::sin(siner / siny) * period;
         siner++;
+        if (exists<obj_dancer_gen>()) factor = 2 * the<obj_battlealphaer>()->battlealpha;
     }
     void draw() override {
         const double size = 3 + std::sin(siner / 12);
