@@ -87,8 +87,8 @@ protected:
 struct obj_board_event_intro1 : Object<obj_board_event_intro1, obj_board_event> {
     void entered() override {
         if (visit > 1) return;
-        story = couch({{1, "duzazi", {"May I finish the manual first, please?", "board0_manual"}, 80, spr_duzazi_walk_right_unhappy},
-                       {60, "darud", {"ADVENTURE waits for nobody!#And it's double-parked!", "board0_no_manual"}, 120}});
+        story = couch({{0, "duzazi", {"May I finish the manual first, please?", "board0_manual"}, 80, spr_duzazi_walk_right_unhappy},
+                       {59, "darud", {"ADVENTURE waits for nobody!#And it's double-parked!", "board0_no_manual"}, 120}});
     }
     void shown() override {
         if (timer == 1) duzazi->follow = true;
@@ -118,13 +118,12 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
     }
 
     void shown() override {
-        if (timer == 1) duzazi->follow = false;
+        if (timer == 1) duzazi->follow = false, point_at_hole();
         if (timer == 15) {
             scr_pathfind_to_point("daroz", board_tilex(6.5), beside_hole, facing::down);
             daroz->sleepy = true;
         }
         if (timer == 30) scr_pathfind_to_point("duzazi", board_tilex(4.5), beside_hole, facing::down);
-        if (timer == 2) point_at_hole();
     }
 
 private:
