@@ -166,7 +166,7 @@ private:
         remark("duzazi", {"I shall protect you, Rova!", "b1rocks_protect"}, 60);
         for (int walked = 0; walked < longest_walk && !is_there(*duzazi, went_left); walked++) {
             if (!flat && touching<obj_board_hazard>(*duzazi)) {
-                lie_flat();
+                lie_flat(went_left);
                 remark("duzazi", {"Oops.", "b1rocks_oops"}, 60);
                 break;
             }
@@ -181,12 +181,12 @@ private:
         co_await cross_alone("$&@!!");
     }
 
-    void lie_flat() {
+    void lie_flat(bool went_left) {
         snd_play(snd_splat);
         scr_stop_duzazi_recording();
         duzazi->visible = false;
         flat = make<obj_board_splattered_duzazi>(scr_even(duzazi->x), scr_even(duzazi->y));
-        flat->splatside = rova->x < 320 ? 1 : 2;
+        flat->splatside = went_left ? 2 : 1;
     }
 };
 
