@@ -63,7 +63,7 @@ void obj_bpush1::entered() {
     for (obj_board_blocktrig& it : each<obj_board_blocktrig>())
         if (it.extflag == puzzle) goal = it;
     duzazi->follow = solved;
-    if (!solved) story = visit == 1 ? open_show() : wait_for_push();
+    if (!solved) story = clock_runs ? wait_for_push() : open_show();
 }
 
 void obj_bpush1::shown() {
