@@ -11,7 +11,9 @@
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
 #include "board/props/tree_gate.hpp"
+#include "board/text_box.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "engine/chance.hpp"
@@ -160,12 +162,16 @@ private:
         else bring_blocks_back();
     }
 
+    static void use_up(obj_board_blocktrig& goal) {
+        goal.pressed = goal.used = true;
+        goal.frame = 1;
+    }
+
     bool cover_goal(obj_pushableblock_board& block) {
         for (obj_board_blocktrig& goal : each<obj_board_blocktrig>()) {
             if (goal.extflag != puzzle || goal.used || cell_at(goal) != cell_at(block)) continue;
             snd_play(snd_right, 1, 1.5 - goals_left() / 8.0);
-            goal.pressed = goal.used = true;
-            goal.frame = 1;
+            use_up(goal);
             block.con = obj_pushableblock_board::locked;
             block.lift = 0;
             return true;
@@ -342,11 +348,12 @@ private:
             if (waited == commercial_at) {
                 destroy_all<obj_couchwriter>();
                 take_player();
-                const Ref<obj_gameshow_duzazistoolcommercial> spot = make<obj_gameshow_duzazistoolcommercial>();
-                while (spot) co_await frames(1);
+                make<obj_gameshow_duzazistoolcommercial>();  // behind it the puzzle is solved, and all is cleared away
+                for (const Ref<obj_marker>& it : {lovewall, sign}) safe_delete(it);
+                trees.open(false);
                 const Ref<obj_board_blocktrig> goal = last_goal();
                 stool->x = goal->x, stool->y = goal->y;
-                cover_goal(*stool);
+                use_up(*goal);
                 co_return;
             }
         }
@@ -398,6 +405,7 @@ private:
         is_ending = true;
         jeer = {};
         co_await frames(30);
+        while (exists<obj_gameshow_duzazistoolcommercial>() || bw_ex()) co_await frames(1);
         solved = true;
         trees.open();
         two_tones(1.2, 0.6);
