@@ -5,6 +5,7 @@
 #include "board/props/block.hpp"
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
+#include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "engine/chance.hpp"
 #include "gfx/markers.hpp"
@@ -24,6 +25,7 @@ namespace {
 constexpr int partners_go = 30, partners_go_when_solved = 10, hint_comes = 120, patience = 300;  // frames
 constexpr int frames_fast = 13 * 30, frames_slow = 30 * 30;  // a time below the first is `fast`, below the second `slow`, else `endless`
 constexpr int pause_when_solved = 16;
+constexpr int f5 = 116;  // solves the puzzle in debug mode
 const std::string_view puzzle = "push1", in_the_way = "yogurteasteregg";
 
 const Text time_taken = {"Wow, a ~1S time!", "b1push1_time"};
@@ -73,7 +75,8 @@ void obj_bpush1::shown() {
         if (solved) scr_pathfind_to_point("daroz", chance::one_of({3, 4, 6, 7}), chance::whole(3, 4), facing::down);
         else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);
     }
-    if (!solved && goal->pressed && block->con == obj_pushableblock_board::idle) story = solve();
+    const bool is_skipped = clock_runs && scr_debug() && tavik_kb_check_pressed(f5);
+    if (!solved && ((goal->pressed && block->con == obj_pushableblock_board::idle) || is_skipped)) story = solve();
 }
 
 void obj_bpush1::left() {

@@ -14,6 +14,7 @@
 #include "board/text_box.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/sounds.hpp"
 #include "core/trophies.hpp"
 #include "engine/chance.hpp"
@@ -42,6 +43,7 @@ const std::string_view puzzle = "push2";
 constexpr int three_vezurorors = 132;
 constexpr Flag outcome_flag = flag_encounters + 1;
 constexpr int pushes_that_are_many = 9;
+constexpr int f5 = 116;  // puts the blocks back in debug mode
 constexpr int duzazi_explains_at = 60, duzazi_calls_at = 300, awkward_at = 450, break_is_near_at = 600, commercial_at = 720;  // frames without a push
 constexpr double love_song_depth = layer::board_numbers - 1;
 constexpr Colour stool_green = rgb(19, 210, 111);
@@ -71,6 +73,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
         if (solved) return;
         if (!started && global::interact == 0 && is_on_trigger(rova, puzzle)) story = begin();  // not while a block still slides
         if (started && !is_ending) watch_blocks();
+        if (started && !is_ending && !is_rescue && scr_debug() && tavik_kb_check_pressed(f5)) bring_blocks_back();
     }
 
     void left() override {
