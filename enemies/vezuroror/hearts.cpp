@@ -76,13 +76,18 @@ obj_shadowman_sharpshoot_cursor::obj_shadowman_sharpshoot_cursor() {
     alpha = 0;
     depth = layer::before_the_black - 1;
 }
+static bool targets_are_left() {
+    for (const obj_shadowman_sharpshoot_target& it : each<obj_shadowman_sharpshoot_target>())
+        if (!it.gone) return true;
+    return false;
+}
 void obj_shadowman_sharpshoot_cursor::step() {
     if (!ready) return come_in();
     const double pace = ammo == endless && button2_h() ? 2 * steps : steps;
     const auto axis = [pace](bool less, bool more) { return pace * (more - less); };
     x = std::clamp(x + axis(left_h(), right_h()), camerax() + leftmost, camerax() + 600);
     y = std::clamp(y + axis(up_h(), down_h()), cameray() + topmost, cameray() + 300);
-    if (ammo == 0 || stopshooting || (ammo != endless && !exists<obj_shadowman_sharpshoot_target>())) {
+    if (ammo == 0 || stopshooting || (ammo != endless && !targets_are_left())) {
         alpha -= 0.1;
         if (alpha <= 0) destroy();
         return;

@@ -6,7 +6,8 @@
 
 struct obj_shadowman_sharpshoot_target : Object<obj_shadowman_sharpshoot_target> {
     bool hittable = true;
-    FIELDS(hittable)
+    bool gone = false;  // true: it has flown out of the view
+    FIELDS(hittable, gone)
 
     virtual void be_hit() {}
     virtual draw::Point bullseye() const { return {x, y}; }

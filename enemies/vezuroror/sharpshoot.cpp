@@ -36,7 +36,7 @@ constexpr int aiming_time = 180;  // frames from the first shot on
 constexpr double full_mercy = 100;
 constexpr int hits_to_leave = 9;
 constexpr draw::Point time_bar{240, 290};
-constexpr int all_back_after = 10, hats_fall_for = 40;  // frames
+constexpr int flies_off_for = 26, all_back_after = 10, hats_fall_for = 40;  // frames
 
 // A kind of target.
 struct Mark {
@@ -82,6 +82,7 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
         return {x + width() / 2, y + this->height() * height};
     }
 
+    void alarm0() override { gone = true; }
     void end_step() override {
         if (!hittable) {
             angle -= 4;
@@ -163,6 +164,7 @@ private:
         vspeed = -12;
         gravity = 1;
         hspeed = 20;
+        alarm[0] = flies_off_for;
         snd_play(snd_hat_off);
         if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
         if (spare && !exists<obj_darud_board4_enemy>()) send_away();  // in the encore the host decides who leaves
