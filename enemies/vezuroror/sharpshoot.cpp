@@ -166,7 +166,10 @@ private:
         hspeed = 20;
         alarm[0] = flies_off_for;
         snd_play(snd_hat_off);
-        if (mark == &hat) enemy.as<obj_shadowman_enemy>()->lose_hat();
+        if (mark == &hat) {
+            enemy.as<obj_shadowman_enemy>()->lose_hat();
+            dims = false;
+        }
         if (spare && !exists<obj_darud_board4_enemy>()) send_away();  // in the encore the host decides who leaves
     }
     void send_away();
