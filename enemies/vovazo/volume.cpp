@@ -42,7 +42,6 @@ static void set_meter(int goal, int frames) {
 
 void volume::turn_up(double x, double y) {
     make<obj_volumeup>(x, y);
-    snd_resume(global::batmusic[1]);
     mus_volume(global::batmusic[1], loud_song, 1);
     set_meter(loud_volume, 60);
 }

@@ -95,6 +95,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     // --- What its ACTs start -----------------------------------------------------------------------------------------------------------
     Sequence turn_up() {
         volumeused = true;
+        snd_resume(global::batmusic[1]);
         add_mercy(25);
         if (VolumeUpcount++ > 0) {
             volume::turn_up(x, y);
