@@ -112,8 +112,8 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         volume::turn_up(x, y);
         co_await says("* ...");
         make<obj_volumeup>(x, y);
-        co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
         safe_delete(louder);
+        co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
     }
 
     static bool never_tires(int enemy) { return bool(global::enemy[enemy].instance.as<obj_darud_board4_enemy>()); }
