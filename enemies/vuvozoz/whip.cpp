@@ -164,7 +164,7 @@ std::vector<Instance::Box> obj_tm_whip::will_hurt(int ahead) const {
 void obj_tm_whip::draw_sign() const {
     constexpr int plus = 0, cross = 3, star = 6, pictures = 3;
     const int shape = whip->difficulty > 0 ? star : std::fmod(whip->attackoffset, 90) < 1 ? plus : cross;
-    draw::sprite(spr_tm_whipwarn, shape + warning / pictures % pictures, whip->targetx, whip->targety,
+    draw::sprite(spr_tm_whipwarn, shape + (warning - 1) / pictures % pictures, whip->targetx, whip->targety,
                  {1, 1, 0, warning % 2 == 0 ? colour::red : colour::orange});
 }
 
