@@ -44,7 +44,9 @@ struct obj_tm_quizletter : Object<obj_tm_quizletter, obj_bulletparent> {
         const draw::Keep keep;
         for (const auto& [rim, ink] : {std::pair{2.0, colour::black}, {0.0, colour::white}}) {
             draw::state().colour = ink;
-            const auto corner = [&, rim = rim](double far, double way) { return draw::Point{x + x_towards(far + rim, way), y + y_towards(far + rim, way)}; };
+            const auto corner = [&, rim = 1.5 * rim](double far, double way) {
+                return draw::Point{x + x_towards(far + rim, way), y + y_towards(far + rim, way)};
+            };
             const draw::Point tip = corner(36, direction + 180), left = corner(16, direction + 90), right = corner(16, direction - 90);
             draw::circle(x, y, 24 + rim);
             draw::triangle(tip.x, tip.y, left.x, left.y, right.x, right.y);
