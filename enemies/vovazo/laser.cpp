@@ -31,6 +31,10 @@ struct obj_vovazo_laser_linedraw : Object<obj_vovazo_laser_linedraw, obj_bulletp
     FIELDS(total, force_aim_counter)
 
     void create() override { lengthen_turn(60); }
+    void destroyed() override {  // the beams' trails disappear with the lines
+        for (obj_afterimage& it : each<obj_afterimage>())
+            if (it.sprite == spr_vovazo_laser) it.destroy();
+    }
     void draw() override {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (!box) return;
