@@ -171,5 +171,12 @@ void obj_shadowman_enemy::set_value_icons() {
     global::writerimg[1] = spr_heart;
 }
 
+// Poses with its gun for a photo. The gun has a sprite of its own.
+void obj_shadowman_enemy::draw_body() {
+    constexpr double gun_x = 10, gun_y = 70;
+    if (idlesprite == spr_shadowman_firing) draw::sprite(spr_shadowman_gun, 0, x + gun_x, y + gun_y, {2, 2});
+    Parent::draw_body();
+}
+
 void obj_shadowman_enemy::left() { wear_as_always(); }
 Sprite obj_shadowman_enemy::held_thing() const { return spr_vezuroror_saxophone; }

@@ -17,6 +17,7 @@ struct obj_shadowman_enemy : Object<obj_shadowman_enemy, obj_monsterparent> {
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
     void left() override;
+    void draw_body() override;
     Sprite held_thing() const override;
 
     // --- What its ACTs start
