@@ -253,12 +253,13 @@ std::string obj_darud_board4_enemy::message() {
 }
 
 Attack obj_darud_board4_enemy::attack() {
-    if (partner()) return {"", 0, 0, partner_plays_for};
+    if (partner()) return {"", patterns::none, 0, partner_plays_for};
     return {"rimshot lensflare", all_star_cast, 1, plays_for};
 }
 
-void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
+void obj_darud_board4_enemy::attack_begins(Ref<obj_dbulletcontroller> his) {
     if (!partner()) return;
+    his->destroy();  // or the partner would shoot more slowly, as beside another attacker
     stands_aside = true;
     scr_lerpvar(darud_actor, &Instance::x, darud_actor->x, home_x + steps_aside_by, time_to_step, ease::quad);
 }
