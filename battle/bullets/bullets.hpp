@@ -24,7 +24,7 @@ struct BulletValues {
     int element = 0;
     double grazepoints = unset;  // TP for the first graze; then a thirtieth of them per frame
     double timepoints = unset;   // frames by which a graze shortens the turn
-    int grazed = -1;
+    int grazed = -1;             // 1: grazed before. A bullet with -1 can't be grazed
     double grazetimer = unset;
     int creator = -1;  // the enemy's slot
 

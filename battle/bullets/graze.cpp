@@ -50,7 +50,7 @@ void obj_grazebox::end_step() {
     y = soul->centre_y();
     if (invulnerable()) return;
     for (const Ref<obj_collidebullet>& bullet : all_touching<obj_collidebullet>(*this)) {
-        if (!bullet->active) continue;
+        if (!bullet->active || bullet->grazed < 0) continue;
         const bool first = bullet->grazed != 1;
         const double share = first ? 1 : 1 / frames_a_graze;
         scr_tensionheal(bullet->grazepoints * share * grazetpfactor);
