@@ -58,11 +58,12 @@ struct obj_dozadov_battle_fly_reroriz : Object<obj_dozadov_battle_fly_reroriz, o
     FIELDS(ratio, sameattack)
 
     void step() override {
-        if (std::exchange(first, false)) timer = frames_between_flies * ratio;
         const int swarms = count<obj_dbulletcontroller>();
         if (only_flies_attack()) ratio = swarms == 1 ? 0.75 : swarms == 2 ? 0.89 + chance::below(1) / 4 : 1 + chance::below(1);
-        if (++timer < frames_between_flies * ratio) return;
-        timer -= frames_between_flies * ratio;
+        const double pause = frames_between_flies * ratio;
+        timer = std::exchange(first, false) ? pause : timer + 1;
+        if (timer < pause) return;
+        timer -= pause;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         for (int i = 0; i < sameattack; i++) childbullet<obj_dozadov_battle_fly>(box->x + chance::whole(-65, 65), gt_miny() - 20);
     }
