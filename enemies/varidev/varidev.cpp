@@ -22,7 +22,7 @@ namespace {
 constexpr int type = 13;
 constexpr double clubs = 30, questions = 32;  // patterns
 constexpr double strength_a_breath = 12, full_strength = 100;
-constexpr int time_to_blow = 90, shown_for = 20, shakes_until = 7, between_breaths = 2;  // frames
+constexpr int time_to_blow = 90, shown_for = 20, shakes_until = 6, between_breaths = 2;  // frames
 
 constexpr Text dusty[] = {{"Hfff...&Hfff...", "varidev_old_1"},
                           {"Nobody sweeps&under the bed.", "varidev_old_2"},
@@ -49,6 +49,11 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, KeyHint
         sprite = idlesprite = spr_varidev_dusty;
         hurtsprite = spr_varidev_touched;
         sparedsprite = spr_varidev_enemy_spared;
+        tires = false;  // not yet at half of its hit points
+    }
+    void step() override {
+        Parent::step();
+        if (state == hurt && in_fight(myself) && hp_share() <= 1 / 3.0) scr_monster_make_tired(myself);
     }
     std::string press() const override { return blowing ? "confirm" : ""; }
 
