@@ -1,5 +1,7 @@
 // Dice tumble into the box, settle, and burst into what they show. With a bet, it pays to touch a green four.
 #include "battle/bullets/patterns.hpp"
+#include "core/globals.hpp"
+#include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/one_of.hpp"
 #include "core/sound_restart.hpp"
@@ -50,8 +52,9 @@ struct obj_bullet_dice_shockwave : Object<obj_bullet_dice_shockwave, obj_regular
 };
 
 struct obj_bullet_dice : Object<obj_bullet_dice, obj_collidebullet> {
-    bool mercified = false;  // true: the party has bet on its four
-    FIELDS(mercified)
+    bool mercified = false;     // true: the party has bet on its four
+    bool turns_slowly = false;  // true: it shows each face twice as long
+    FIELDS(mercified, turns_slowly)
 
     obj_bullet_dice() {
         sprite = spr_bullet_dice;
@@ -160,7 +163,7 @@ private:
             locked = true;
             return;
         }
-        tick_count += 0.1 / 1.5;
+        tick_count += 0.1 / (turns_slowly ? 3 : 1.5);
         const double needed = face ? 0.7 : 0.1;
         if (tick_count < needed) return;
         tick_count -= needed;
@@ -168,7 +171,7 @@ private:
     }
 
     void shoot_pip() const {
-        snd_play_x(snd_dice_pip, 0.8, 1.3);
+        snd_restart(snd_dice_pip, 0.8, 1.3);
         const Ref<obj_regularbullet> pip = make<obj_regularbullet>(x, y);
         set_off(pip, *this, burst_damage);
         pip->sprite = spr_dice_pip;
@@ -176,7 +179,7 @@ private:
         pip->speed = 4;
     }
     void send_waves(int pips, double size) const {
-        snd_play(snd_dice_burst);
+        snd_restart(snd_dice_burst);
         const double slant = pips == 2 && sprite == spr_bullet_dice4pip ? 12 : 0;  // with a bet, the waves of a two are slanted
         for (int i = 0; i < pips; i++) {
             const double way = 180 - 45.0 * (pips - 1) + slant + 360.0 * i / pips + angle;
@@ -194,7 +197,8 @@ private:
         copy->frame = frame;
         copy->frame_speed = 0;
         copy->angle = angle;
-        for (const auto scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(copy, scale, 2, 3, 5);
+        copy->colour = colour;
+        for (const auto scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(copy, scale, xscale, 3, 5);
         scr_lerpvar(copy, &Instance::alpha, 1, 0, 5);
         scr_doom(copy, 5);
     }
@@ -209,17 +213,18 @@ constexpr int starts[][4] = {{1, 5, 5, 5}, {5, 8, 12, 8}, {5, 5, 1, 5}, {12, 5, 
 
 struct Dice : Pattern {
     int left = 0;
-    bool bet = false, cheat = false;  // at most one of them is true
+    bool bet = false, slow = false, cheat = false;  // slow: only with a debug key
     const int* start = chance::one_of(starts);
 
     void begin(obj_dbulletcontroller& it) override {
+        if (scr_debug()) hold_keys();
         int players = 0;
         for (const obj_zezeruv_enemy& player : each<obj_zezeruv_enemy>()) {
             if (!in_fight(player.myself) || !player.visible) continue;
             players++;
-            if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat;  // the last player decides
+            if (player.bet || player.cheat) cheat = player.cheat, bet = !cheat, slow = false;  // the last player decides
         }
-        left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) - cheat;
+        left = (exists<obj_vovazo_enemy>() ? 3 : players + 1) + slow - cheat;
         it.btimer = die_interval;
     }
 
@@ -235,9 +240,19 @@ struct Dice : Pattern {
         left--;
         const Ref<obj_bullet_dice> die = it.place<obj_bullet_dice>(box->x - 60 + chance::below(120), box->y - 90 - chance::below(30));
         die->damage = die_damage;
-        die->mercified = bet;
+        die->mercified = bet || slow;
+        die->turns_slowly = slow;
         if (cheat) die->sprite = spr_bullet_dice_all4s;
         if (left < 4) die->frame = start[left];
+    }
+
+private:
+    // Shift, Ctrl and Alt choose a bet, slow dice and only fours.
+    void hold_keys() {
+        constexpr int shift = 16, ctrl = 17, alt = 18;
+        bet = tavik_kb_check(shift);
+        slow = tavik_kb_check(ctrl);
+        cheat = tavik_kb_check(alt);
     }
 };
 const PatternOf<Dice> dice(120);
