@@ -4,6 +4,7 @@
 #include "battle/controller.hpp"
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/hits.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "enemies/lesson/lesson.hpp"
@@ -89,6 +90,7 @@ void obj_dummyenemy::set_up() {
 
 void obj_dummyenemy::step() {
     let_choose();
+    if (state == hurt) scr_monster_make_tired(myself);  // by any hit
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (plot == dodge_first && scr_isphase(Phase::bullets)) {
         battle->noreturn = true;
