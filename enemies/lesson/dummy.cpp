@@ -109,6 +109,7 @@ void obj_dummyenemy::let_choose() const {
 
 Sequence obj_dummyenemy::comments() {
     co_await tells(answer());
+    global::battlemsg = message();  // a turn without bullets doesn't set it
     hp_before = global::enemy[myself].hp;
     was_spared = false;
     if (!won) co_return;

@@ -152,6 +152,7 @@ Sequence obj_duzazienemy::teaches_dodging() {
 
 Sequence obj_duzazienemy::comments() {
     co_await tells(answer());
+    global::battlemsg = message();  // a turn without bullets doesn't set it
     remember();
 }
 
