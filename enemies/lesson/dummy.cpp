@@ -14,6 +14,8 @@
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
 
+struct obj_attackpress;
+
 namespace {
 constexpr double dodging_lasts = 150;  // frames in an empty box
 }  // namespace
@@ -67,6 +69,7 @@ private:
     bool hugged_before() const { return global::enemy[myself].mercy >= 100; }
 
     void let_choose() const;
+    void insist_on_spell() const;
     Sequence comments();
     Sequence after_dodging();
     Says answer();
@@ -90,6 +93,7 @@ void obj_dummyenemy::set_up() {
 
 void obj_dummyenemy::step() {
     let_choose();
+    insist_on_spell();
     if (state == hurt) scr_monster_make_tired(myself);  // by any hit
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (plot == dodge_first && scr_isphase(Phase::bullets)) {
@@ -103,6 +107,18 @@ void obj_dummyenemy::step() {
 void obj_dummyenemy::let_choose() const {
     for (const int slot : slots)
         if (const int who = character_in(slot)) global::hero[slot].can_act = who == (plot == spell ? who::duzazi : who::rova);
+}
+
+// If Duzazi fights or defends in the lesson about spells, the party's turn ends before he does.
+void obj_dummyenemy::insist_on_spell() const {
+    const int slot = slot_of(who::duzazi);
+    if (plot != spell || slot < 0 || global::myfight != side::bars) return;
+    HeroSlot& his = global::hero[slot];
+    if (his.action != action::fight && his.action != action::defend) return;
+    his.action = action::none;
+    global::faceaction[slot] = head::calm;
+    destroy_all<obj_attackpress>();
+    scr_ambush();
 }
 
 // --- Between the turns ---------------------------------------------------------------------------------------------------------------------
