@@ -18,7 +18,7 @@ inline const Talk dodged = {"lesson_dodged", {{"duzazi", 2, "* You dodged wonder
 inline const Talk was_hit = {"lesson_was_hit", {{"duzazi", 6, "* That's all right^1. Nobody is born dodging."}}};
 inline const Talk now_fight = {"lesson_now_fight",
                                {{"duzazi", 0, "* After the enemy^1, it is always our turn."},
-                                {"duzazi", 0, "* The first thing we can do is FIGHT."},
+                                {"duzazi", 0, "* The first thing we can do is FIGHT. \\I0"},
                                 {"duzazi", 6, "* Nobody has to^1, in this world."},
                                 {"duzazi", 2, "* But a whole lesson has a beginning!"}}};
 
