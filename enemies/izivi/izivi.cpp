@@ -171,11 +171,11 @@ Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
     }
     static constexpr Text answers[] = {{"* It bowed back^1.&* Its crown loosened a little.", "izivi_bows"},
                                        {"* D. IZIVI bowed back^1.&* Its crown loosened!", "izivi_bows_deep"}};
-    co_await says(answers[deep]());
     const Talk* comment = nullptr;
     if (!is_second_battle() && !std::exchange(lectured, true)) comment = &lecture;
     if (is_second_battle() && !thrown && bows < 3) comment = &hardly_works[bows];
     bows++;
+    if (!comment || !is_second_battle()) co_await says(answers[deep]());
     if (comment) {
         comment->set_messages();
         scr_battletext(*this);
