@@ -131,7 +131,7 @@ Sequence obj_checkers_enemy::cares_for_itself() {
     number->type = obj_dmgwriter::heal;
     number->damage = heals;
     make_heal_sparkle(this, colour::white);
-    co_await frames(45);
+    co_await frames(35);
     destroy_all<obj_writer>();
     if (first) {
         stop_attacking.set_messages();
