@@ -48,9 +48,9 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
         if (!rova) return;
         if (!std::exchange(has_looked, true) && world::room() == room_forest_ravorezodo && player_is_right()) x = far_end;
         look(*rova);
-        if (scene.over()) fight(*rova);
-        else scene.step();
+        if (!scene.over()) scene.step();
         if (gone()) return;
+        if (!beaten) fight(*rova);
         shadow->x = x;
         shadow->visible = visible && attacktimer >= 0 && !mazemode;
     }
@@ -97,7 +97,7 @@ private:
             scene = rises();
             return;
         }
-        follow();
+        if (scene.over()) follow();
         constexpr int flaps_every = 16;
         if (rova.battlemode == 1) attacktimer++;
         if (attacktimer < aims_at && attacktimer % flaps_every == 0) snd_play(snd_wing_flap);
