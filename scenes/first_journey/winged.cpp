@@ -51,8 +51,7 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
         if (!scene.over()) scene.step();
         if (gone()) return;
         if (!beaten) fight(*rova);
-        shadow->x = x;
-        shadow->visible = visible && attacktimer >= 0 && !mazemode;
+        cast_shadow();
     }
 
     void clean_up() override { safe_delete(shadow); }
@@ -108,6 +107,14 @@ private:
         }
         if (attacktimer == shoots_at) shoot(rova);
         if (attacktimer >= goes_on_at) attacktimer = mazemode ? 38 : 0;
+    }
+    void cast_shadow() const {
+        const bool flaps_now = attacktimer < aims_at;
+        shadow->x = x;
+        shadow->visible = visible && attacktimer >= 0 && !mazemode;
+        shadow->sprite = flaps_now ? spr_ravorezodo_wings : spr_ravorezodo_attack;
+        shadow->frame = flaps_now ? flaps : shoots();
+        shadow->xscale = flaps_now ? 2 : facing;
     }
     Sequence rises() {
         vspeed = mazemode ? -8 : -2;
@@ -182,7 +189,6 @@ void obj_ravorezodo_overworld::draw() {
     flaps += 0.2 + std::abs(bobs) / 8;
     draw::sprite(spr_ravorezodo_wings, flaps, x, y + 4 * bobs, {2, 2});
     draw::sprite(spr_ravorezodo_flying, from_the_front ? 0 : 1, x, y + 2 * bobs, {facing, 2});
-    shadow->frame = flaps;
 }
 
 // The bell that defeats it.
