@@ -47,7 +47,7 @@ std::string obj_monsterparent::remark(const Remarks& its, int usual) const {
     const auto say_if = [&](bool when, const Text& text, double priority) {
         if (when && has_text(text) && claim_panel(its.priority + priority)) words = text();
     };
-    say_if(hp_share() <= 1 / 3.0, its.weak, important);
+    say_if(hp_share() <= 1 / 3.0, its.weak, important + its.weak_priority);
     say_if(tired(), its.tired, important);
     say_if(spareable(), its.happy, important + its.happy_priority);
     if (has_text(its.rare) && chance::whole(0, 100) < its.rare_percent) drop_usual_remark(), words = its.rare();

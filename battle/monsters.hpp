@@ -44,6 +44,7 @@ struct Remarks {
     Text rare{};                    // now and then, instead of all others
     int rare_percent = 4;           // probability of `rare`, in percent
     double priority = 0;            // added to the priorities of its remarks: 0 for `usual`, 100 for `weak`, `tired` and `happy`
+    double weak_priority = 0;       // added priority of `weak`; 10: always before `tired`
     double happy_priority = 0;      // added priority of `happy`; 100: always before `weak` and `tired`
 };
 

@@ -175,6 +175,7 @@ const Remarks remarks{.usual = {{"* Zariri flashes a trio of terrible smiles.", 
                       .weak = {"* Zariri starts to look wilted.", "zariri_weak"},
                       .tired = {"* Zariri seems TIRED of discussing so much.", "zariri_tired"},
                       .happy = {"* Zariri seems to be getting along with herselves.", "zariri_happy"},
+                      .weak_priority = 10,
                       .happy_priority = 100};
 
 // At her birthday, Zariri has easier ACTs.

@@ -202,5 +202,6 @@ static const Monster dadere{{
                 .weak = {"* Dadere looks dilated.", "dadere_weak"},
                 .tired = {"* Dadere can't keep its eye open.", "dadere_tired"},
                 .happy = {"* Dadere is sleeping soundly.", "dadere_happy"},
+                .weak_priority = 10,
                 .happy_priority = 100},
 }};

@@ -92,5 +92,6 @@ static const Monster ranger{{
                 .weak = {"* Ruroza Ranger's luster begins to fade.", "ranger_weak"},
                 .tired = {"* Ruroza Ranger is starting to fall asleep.", "ranger_tired"},
                 .happy = {"* Ruroza Ranger seems totally flattered.", "ranger_happy"},
+                .weak_priority = 10,
                 .happy_priority = 100},
 }};
