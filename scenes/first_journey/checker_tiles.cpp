@@ -1,6 +1,7 @@
 // A light that wanders over a checkered floor. If Rova steps on it, the screen turns white, and the party is back at the beginning.
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "overworld/bullets.hpp"
@@ -40,6 +41,7 @@ struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
     }
 
     void dazzle() {
+        hold_player(*this);
         whitecon = whitens;
         whitetimer = 0;
     }
@@ -73,6 +75,7 @@ struct obj_ob_checkertile : Object<obj_ob_checkertile, obj_overworldbulletparent
 
     obj_ob_checkertile() {
         mask = shape_area;
+        depth = layer::danger - 1;
         active = 0;
         alpha = 0;
         destroyoffscreen = false;
@@ -99,7 +102,6 @@ struct obj_ob_checkertile : Object<obj_ob_checkertile, obj_overworldbulletparent
 
     void hits() override {
         if (active != 1 || global::interact != 0) return;
-        hold_player(*this);
         snd_play(snd_flash);
         for (obj_ob_gen& it : each<obj_ob_gen>()) it.dazzle();
     }
