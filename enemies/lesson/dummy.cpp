@@ -5,6 +5,7 @@
 #include "battle/enemy.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
+#include "battle/outcomes.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "enemies/lesson/lesson.hpp"
@@ -32,7 +33,10 @@ struct obj_dummyenemy : Object<obj_dummyenemy, obj_lesson_enemy> {
     }
     void set_up() override;
     void step() override;
-    void spared() override { was_spared = true; }  // by SPARE or PACIFY: the dummy stays, and Duzazi explains what would have happened
+    void spared() override {  // by SPARE or PACIFY: the dummy stays, and Duzazi explains what would have happened
+        was_spared = true;
+        set_outcome(myself, outcome::held);
+    }
 
     Attack attack() override {
         const bool first = plot == dodge_first;
