@@ -216,12 +216,12 @@ void obj_duzazienemy::allow_sparing(lesson::Verdict why) {
 Sequence obj_duzazienemy::be_hugged() {
     co_await says(stringsetloc("* You hug DUZAZI.", "lesson_hug_duzazi"));
     co_await lesson::hug(global::enemy[myself].x - 42, global::enemy[myself].y - 16, blushes());
+    idlesprite = spr_duzazib_idle_enemy;
 }
 Sequence obj_duzazienemy::blushes() {
     idlesprite = spr_duzazib_idle_enemy_blush;
     co_await tells(lesson::enemy_hugs[std::min(hugs, 2)]);
     if (hugs++ == 1) allow_sparing(lesson::duzazi_hugged);
-    idlesprite = spr_duzazib_idle_enemy;
 }
 
 Sequence obj_duzazis_dummy::be_hugged() {
