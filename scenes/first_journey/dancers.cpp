@@ -72,8 +72,8 @@ private:
     }
     Sequence snip() {
         for (int i = 0; i < 5; i++) {
+            if (i > 0) co_await frames(3);
             snd_play_pitch(snd_snip, chance::between(0.5, 1.2));
-            co_await frames(3);
         }
         co_await frames(12);
     }
