@@ -2,13 +2,17 @@
 
 #include "battle/flash.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "battle/layers.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
+#include "core/timed.hpp"
 #include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/on_air.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/animations.hpp"
 #include "gfx/channel_change.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/arena.hpp"
@@ -16,9 +20,11 @@
 #include "pictures/battle_heroes.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
 #include "pictures/rhythm.hpp"
 #include "pictures/shootout.hpp"
 #include "pictures/tv_world.hpp"
+#include "sounds/rozozi.hpp"
 
 namespace {
 
@@ -26,11 +32,20 @@ constexpr struct {
     std::string_view name;
     draw::Point place;            // relative to the view
     std::array<Sprite, 5> poses;  // by channel: riding, in battle, in the kitchen, with the band, dressed up
-} party[] = {{"rova", {116, 132}, {spr_rova_ride_shoot, spr_rovab_aim, spr_rova_chef, spr_rova_guitar, spr_rova_zoosuit}},
-             {"daroz", {80, 92}, {spr_daroz_ride, spr_darozb_aim, spr_daroz_chef_doubleres, spr_daroz_drum_play, spr_daroz_zoosuit}},
-             {"duzazi", {64, 145}, {spr_duzazi_horse_run, spr_duzazib_aim, spr_chefs_duzazi, spr_duzazi_sing_loud, spr_duzazi_zoosuit}}};
+    Sprite card;                  // when dressed up, the hero first holds up a card
+    draw::Point shine;            // relative to the hero
+} party[] = {
+    {"rova", {116, 132}, {spr_rova_ride_shoot, spr_rovab_aim, spr_rova_chef, spr_rova_guitar, spr_rova_zoosuit}, spr_rova_zoosuit_card, {54, 30}},
+    {"daroz", {80, 92}, {spr_daroz_ride, spr_darozb_aim, spr_daroz_chef_doubleres, spr_daroz_drum_play, spr_daroz_zoosuit}, spr_daroz_zoosuit_Card, {66, 22}},
+    {"duzazi",
+     {64, 145},
+     {spr_duzazi_horse_run, spr_duzazib_aim, spr_chefs_duzazi, spr_duzazi_sing_loud, spr_duzazi_zoosuit},
+     spr_duzazi_zoosuit_Card,
+     {58, 34}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
+constexpr int dressed_up = 4;        // a channel
 constexpr double fast_changes = 25;  // frames from one channel to the next
+constexpr double pace = 0.2;         // sprite frames per frame
 
 // Aligns the figure's feet with the hero's.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
@@ -44,6 +59,25 @@ void show_tension(bool shown) {
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->visible = shown;
 }
 
+// A card shines when it is held up. Then the hero aims again.
+void show_cards() {
+    constexpr double held_up = 9;  // frame of the sprite
+    constexpr int held_for = 30;
+    for (const auto& [name, place, poses, card, shine] : party) {
+        const Ref<obj_heroparent> hero = battle_hero(name);
+        const Ref<> figure = hero ? hero->stand_in : Ref<>();
+        if (!figure || figure->sprite != card || !same(figure->frame, held_up) || same(figure->frame_speed, 0)) continue;
+        figure->frame_speed = 0;
+        scr_dark_animation(hero->x + shine.x, hero->y + shine.y, spr_darud_card_shine, 1, 0.5)->depth = layer::over_the_battle;
+        snd_restart(snd_card_shown);
+        scr_oflash(figure);
+        scr_script_delayed(figure, held_for, [figure, aims = poses[dressed_up]] {
+            figure->sprite = aims;
+            figure->frame_speed = pace;
+        });
+    }
+}
+
 }  // namespace
 
 void obj_lightemup_controller::create() {
@@ -54,7 +88,7 @@ void obj_lightemup_controller::create() {
     sight->leftmost = 220;
     sight->topmost = 42;
     sight->entry_frames = air && air->surfing ? 6 : 12;
-    for (const auto& [name, place, poses] : party)
+    for (const auto& [name, place, poses, card, shine] : party)
         if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y;
     show_tension(false);
     take_poses();
@@ -66,9 +100,9 @@ void obj_lightemup_controller::keep_sight_near(double sinks) {
 }
 
 void obj_lightemup_controller::take_poses() const {
-    constexpr double pace = 0.2;  // sprite frames per frame
-    for (const auto& [name, place, poses] : party) {
-        const Ref<obj_marker> figure = scr_act_charsprite(name, poses[channel()], pace);
+    for (const auto& [name, place, poses, card, shine] : party) {
+        const bool draws_card = channel() == dressed_up;
+        const Ref<obj_marker> figure = scr_act_charsprite(name, draws_card ? card : poses[channel()], draws_card ? 0.5 : pace);
         if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
     }
     destroy_all<obj_afterimage>();
@@ -78,6 +112,7 @@ void obj_lightemup_controller::take_poses() const {
 void obj_lightemup_controller::step() {
     constexpr int changes_after = 10;  // frames
     invincibility--;
+    show_cards();
     if (sight) {
         const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
         sight->stopshooting = !shooting_enabled;
@@ -130,6 +165,6 @@ void obj_lightemup_controller::clean_up() {
     destroy_all<obj_clearbullets_fx>();
     scr_act_charsprite_end();
     show_tension(true);
-    for (const auto& [name, place, poses] : party)
+    for (const auto& [name, place, poses, card, shine] : party)
         if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = hero->xstart, hero->y = hero->ystart;
 }
