@@ -57,6 +57,7 @@ void obj_act_buttons::bring_spade() {
     spadebuttonenabled = true;
     spade = {middle_column + 1};
 }
+void obj_act_buttons::heart_first() { heart.cell = 0; }
 void obj_act_buttons::candle_first() {
     spade.cell = absent;
     candle.cell = above_the_grid();  // its timer isn't reset, so that it keeps its rhythm
@@ -180,7 +181,7 @@ void obj_act_buttons::heal() const {
 }
 
 void obj_act_buttons::step_sound(const Button& button) const {
-    if (button.cell != absent && dogcon != surely_a_dog) snd_play_x(snd_menu_move, 0.6, 1.4);
+    if (button.cell != absent && (dogcon != surely_a_dog || &button == &candle)) snd_play_x(snd_menu_move, 0.6, 1.4);
 }
 
 void obj_act_buttons::move_spade() {

@@ -17,6 +17,7 @@ struct obj_act_buttons : Object<obj_act_buttons, obj_battlerules> {
     int buttonspeed = 0;  // number of successful presses; the boss resets it after its attack
     void bring_spade();   // from now on there is a spade to catch
     void candle_first();  // the next turn on the grid begins with a candle
+    void heart_first();   // a heart that falls begins anew, above the last column
 
     // --- What the boss can read ------------------------------------------------------------------------------------------------------
     bool spadebuttonenabled = false;

@@ -72,6 +72,7 @@ Sequence obj_rozozi_ch3_enemy::invites_guests() {
         buttons()->rozozigridenabled = true;
         buttons()->phase = phase;
         buttons()->candle_first();
+        if (phase == love_phase) buttons()->heart_first();
     }
     const bool loved = phase == love_phase;
     for (const int which : {1, 2}) {
