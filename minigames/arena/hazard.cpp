@@ -28,6 +28,7 @@ struct obj_zidoduduru_parry_effect : Object<obj_zidoduduru_parry_effect, obj_are
         xscale = 6 + chance::below(1);
         yscale = 3;
     }
+    void create() override { step(); }  // it is drawn before its next step
     void step() override {
         xscale *= 0.45, yscale *= 0.45;
         radius *= 0.25;
