@@ -36,8 +36,10 @@ struct obj_zidoduduru_ball : Object<obj_zidoduduru_ball, obj_arena_flier> {
         if (is_lit && burn()) return;
         if (iframes > 0) iframes--;
         if (halts()) {
-            is_lit = is_lit || hitstop < 0;
-            fakevspeed = hitstop < 0 ? hop_speed : 0;
+            if (hitstop > 0) return;
+            is_lit = true;
+            iframes = safe_for;
+            fakevspeed = hop_speed;
             fakegravity = ball_gravity;
             return;
         }
