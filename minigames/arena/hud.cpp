@@ -75,7 +75,7 @@ void obj_zidoduduru_singlescreen_hud_element::draw() {
 
 struct obj_zidoduduru_singlescreen_hud_score : Object<obj_zidoduduru_singlescreen_hud_score, obj_zidoduduru_singlescreen_hud_element> {
     void step() override {
-        Parent::step();
+        if (stands_still()) return;
         const std::string now = fmt::format("{:.0f}", the_arena()->score);
         digits = now.size();
         for (std::size_t i = 0; i < cards.size(); i++) cards[i].turn_to(i < digits ? now[i] : ' '), cards[i].frame();
@@ -120,7 +120,7 @@ struct obj_zidoduduru_singlescreen_hud_time_counter : Object<obj_zidoduduru_sing
 
     obj_zidoduduru_singlescreen_hud_time_counter() { sprite = spr_zidoduduru_hudguy_time_counter; }
     void step() override {
-        Parent::step();
+        if (stands_still()) return;
         card.turn_to(fmt::format("{:2}", the_arena()->time_timer)[static_cast<std::size_t>(digit - 1)]);
         card.frame();
     }
