@@ -143,7 +143,7 @@ struct obj_zidoduduru_singlescreen_hud_darud : Object<obj_zidoduduru_singlescree
         const draw::Keep keep;
         const auto box = [&](Colour ink, double smaller) {
             draw::state().colour = ink;
-            const double at_y = y - middle - std::max(0.0, hop);
+            const double at_y = y - middle - hop - below_edge;
             draw::rectangle(x - half_width + smaller, at_y - half_height + smaller, x + half_width - smaller, at_y + half_height - smaller);
         };
         box(colour::white, 0);
