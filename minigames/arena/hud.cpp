@@ -16,13 +16,13 @@
 namespace {
 constexpr double below_edge = 4;
 
-// Returns the hit points of the figure in the centre, from 0 to 1.
+// Returns the hit points of the figure in the centre, from 0 to 1. The games about houses have none, and show a full bar.
 double health_of(const Ref<>& it) {
     const auto share = [](const auto& who) { return who->hp / who->maxhp; };
     if (const Ref<obj_zidoduduru_statue> statue = it.as<obj_zidoduduru_statue>()) return share(statue);
     if (const Ref<obj_zidoduduru_statue_enemy> statue = it.as<obj_zidoduduru_statue_enemy>()) return share(statue);
     if (const Ref<obj_zidoduduru_singlescreen_kickboxin_darud> he = it.as<obj_zidoduduru_singlescreen_kickboxin_darud>()) return share(he);
-    return 0;
+    return it == Ref<>() ? 1 : 0;
 }
 }  // namespace
 
