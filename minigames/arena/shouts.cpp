@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
+#include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "gfx/shaders.hpp"
@@ -18,15 +19,17 @@ namespace {
 constexpr draw::Point words{192, 394}, dancer{152, 478};  // places in the view
 constexpr int frames_a_letter = 3;
 
+int reading_time(const std::string& text) { return frames_a_letter * static_cast<int>(letters_of(text).size()); }
+
 // Breaks the text at spaces, into lines of at most `letters` letters if possible. Returns the number of lines.
-int break_lines(std::string& text) {
+int break_lines(Letters& text) {
     constexpr std::size_t letters = 27;
     int lines = 1;
     std::size_t line = 0, space = 0;  // start of the line, last space; 0: no space yet
     for (std::size_t i = 0; i < text.size(); i++) {
-        if (text[i] == ' ') space = i;
+        if (text[i] == U' ') space = i;
         if (i - line < letters || space <= line) continue;
-        text[space] = '&';
+        text[space] = U'&';
         line = space + 1;
         lines++;
     }
@@ -44,7 +47,7 @@ Ref<obj_ch3_darudshouter_alt> scr_darudshouter(const std::string& text, int life
 }
 
 void obj_ch3_darudshouter_alt::begin() {
-    lifetime = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
+    lifetime = customlife > 0 ? customlife : reading_time(mystring);
     msgset(0, mystring);
     global::typer = style_of::host;
     writer = make<obj_writer>(camerax() + words.x, cameray() + words.y);
@@ -82,11 +85,12 @@ void obj_ch3_darudshouter_alt::draw() {
 
 void obj_ch3_darudshouter::step() {
     if (boxlife == 0) {
-        boxlife = customlife > 0 ? customlife : frames_a_letter * static_cast<int>(mystring.size());
+        boxlife = customlife > 0 ? customlife : reading_time(mystring);
         global::fc = face::nobody;
         global::typer = style_of::host;
-        const int lines = break_lines(mystring);
-        msgset(0, mystring);
+        Letters text = letters_of(mystring);
+        const int lines = break_lines(text);
+        msgset(0, utf8_of(text));
         d = d_make();
         d->boxheight = lines;
         d->side = side;
