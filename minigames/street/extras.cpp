@@ -39,6 +39,12 @@ void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down
 
 void obj_zidoduduru_zombie::bursts() { go_off(x, y); }
 
+// In its leap it is in front of everything: its y rises with it.
+void obj_zidoduduru_zombie::end_step() {
+    Parent::end_step();
+    if (!has_sword && same(frame, leaps_or_aims)) depth = layer::before_the_black;
+}
+
 void obj_zidoduduru_zombie::act() {
     if (has_sword) sprite = spr_zidoduduru_zombie_giantsword;
     if (attack_timer == 0) {

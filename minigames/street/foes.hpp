@@ -65,6 +65,7 @@ struct obj_zidoduduru_zombie : Object<obj_zidoduduru_zombie, obj_zidoduduru_enem
     FIELDS(has_sword)
 
     obj_zidoduduru_zombie();
+    void end_step() override;
 
 protected:
     void act() override;
