@@ -115,7 +115,10 @@ void obj_zidoduduru_zombie::swing() {
         frame = swings_sword;
         hspeed = xscale > 0 ? lunge_speed : -lunge_speed;
         friction = 2;
-        hit_where<obj_zidoduduru_enemy_hitbox>(*this, 2)->push = obj_zidoduduru_enemy_hitbox::away;
+        blade = hit_where<obj_zidoduduru_enemy_hitbox>(*this, 2);
+        blade->push = obj_zidoduduru_enemy_hitbox::away;
+    } else if (blade) {
+        blade->x = x;
     }
     if (attack_timer > swings_at && same(hspeed, 0)) friction = frame = attack_timer = 0;
 }

@@ -73,7 +73,8 @@ protected:
     void bursts() override;
 
 private:
-    int attack_timer = 0;  // frames of a leap or a swing
+    int attack_timer = 0;                    // frames of a leap or a swing
+    Ref<obj_zidoduduru_enemy_hitbox> blade;  // the hitbox of a swing
     void chase();
     void leap();
     void meet_daroz();
