@@ -104,6 +104,7 @@ void obj_zidoduduru_zombie::meet_daroz() {
     box->xscale = box->yscale = arm;
     box->visible = false;
     scr_dark_animation(x, y - 16, spr_coaster_explosion, 0.5)->depth = layer::before_the_black;
+    snd_restart(snd_arena_hit, 1, 1.1);
     dies(xscale > 0 ? -3 : 3);
 }
 
