@@ -7,6 +7,7 @@
 #include "gfx/animations.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
+#include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/effects.hpp"
@@ -62,9 +63,9 @@ void obj_zidoduduru_zombie::chase() {
     const double aside = daroz().x - x, down = daroz().y - y;
     frame = std::fmod(frame + stride_pace, steps);
     xscale = aside < 0 ? -2 : 2;
-    if (std::abs(aside) > near_x) x += aside < 0 ? -pace : pace;
+    if (std::abs(aside) > near_x) step_to(aside < 0 ? -pace : pace, 0);
     const Box me = box(), her = daroz().box();
-    if (std::abs(down) > near_y && std::max(her.left - me.right, me.left - her.right) < near_enough) y += down < 0 ? -pace_down : pace_down;
+    if (std::abs(down) > near_y && std::max(her.left - me.right, me.left - her.right) < near_enough) step_to(0, down < 0 ? -pace_down : pace_down);
     if (std::abs(aside) > near_x || std::abs(down) > near_y) return;
     if (has_sword)
         for (const obj_zidoduduru_zombie& it : each<obj_zidoduduru_zombie>())
@@ -72,6 +73,13 @@ void obj_zidoduduru_zombie::chase() {
     attack_timer = 1;
     flash_red();
     if (has_sword) frame = raises_sword;
+}
+
+// Moves, unless something that can be examined is in the way.
+void obj_zidoduduru_zombie::step_to(double dx, double dy) {
+    constexpr double half_width = 20, deep = 20;
+    const double left = x - half_width + std::min(dx, 0.0), right = x + half_width + std::max(dx, 0.0);
+    if (!in_rectangle<obj_interactable>(left, y - deep + std::min(dy, 0.0), right, y + std::max(dy, 0.0))) x += dx, y += dy;
 }
 
 // Leaps at Daroz. If the zombie hits her, it dies. If it misses, it lands at the y where it was created, and rests for a moment.

@@ -76,6 +76,7 @@ private:
     int attack_timer = 0;                    // frames of a leap or a swing
     Ref<obj_zidoduduru_enemy_hitbox> blade;  // the hitbox of a swing
     void chase();
+    void step_to(double dx, double dy);
     void leap();
     void meet_daroz();
     void swing();
