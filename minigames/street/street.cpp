@@ -121,7 +121,7 @@ void obj_zidoduduru_controller::send_stage() {
     for (const Comer& it : now.who) send(it);
     calm = 0;
     stage++;
-    mansion = the<obj_zidoduduru_mansion>();
+    if (const Ref<obj_zidoduduru_mansion> it = the<obj_zidoduduru_mansion>()) mansion = it;
     way_is_free = now.opens_way;
 }
 
@@ -170,10 +170,10 @@ void obj_zidoduduru_controller::send_cars() {
     }
 }
 
-// V: creates the mansion, or fires a salvo of it. B: creates a vezuroror. H (debug mode only): shows the hitboxes. J: changes the window's size.
+// V: creates a mansion, but only one; then fires a salvo of it. B: creates a vezuroror. H (debug mode only): shows the hitboxes. J: changes the window's size.
 void obj_zidoduduru_controller::keys() {
     if (input::key_held('V') && mansion) mansion->begin_salvo();
-    else if (input::key_held('V')) mansion = make<obj_zidoduduru_mansion>(320, 240);
+    else if (input::key_held('V') && mansion == Ref<obj_zidoduduru_mansion>()) mansion = make<obj_zidoduduru_mansion>(320, 240);
     if (input::key_pressed('B')) send({vezuroror, from_either_side, 200, 150});
     if (input::key_pressed('J')) is_large = !is_large, draw::window_scale(is_large ? 2 : 1);
     if (scr_debug() && input::key_pressed('H')) {
