@@ -1,5 +1,6 @@
 #include "minigames/street/actor.hpp"
 
+#include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/shake.hpp"
@@ -38,6 +39,7 @@ void obj_zidoduduru_player_hitbox::show_hit() const {
     const Ref<obj_zidoduduru> she = the<obj_zidoduduru>();
     if (!she) return;
     const Ref<obj_animation> star = scr_dark_animation(x + (is_tail() ? 20 * she->xscale : 0), y - 30, spr_zidoduduru_impact, 0.5);
+    star->xscale *= randomsign(), star->yscale *= randomsign();
     star->angle = 90 * chance::whole(0, 3);
     star->depth = she->depth - 20;
     if (follows_daroz) she->hitstun = 1;
