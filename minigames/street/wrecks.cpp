@@ -14,7 +14,7 @@ struct obj_house_placed_effect : Object<obj_house_placed_effect> {
     double growth_x = 0, growth_y = 0;
 
     obj_house_placed_effect() {
-        sprite = spr_zidoduduru_dashdust;
+        sprite = chance::one_of({spr_zidoduduru_dashdust, spr_street_dust});
         frame = 1;
         direction = 90 + chance::between(-45, 15);
         speed = chance::between(0.1, 1.5);
