@@ -101,6 +101,7 @@ void obj_zidoduduru_vezuroror::end_step() {
 void obj_zidoduduru_vezuroror::be_thrown() {
     if (state != is_held) return;
     constexpr double wide = 50, deep = 25;
+    state = chases;  // Daroz no longer carries it
     height = 0;
     scr_bounce_land(this, 2);
     snd_play(snd_arena_breaks, 1, 0.8);
