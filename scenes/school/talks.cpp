@@ -29,7 +29,7 @@ const Talk fountain[] = {{"lobby_fountain_1", {"* (It's a water fountain.^1 The 
                          {"lobby_fountain_2", {"* (The water is tepid now.)"}},
                          {"lobby_fountain_3", {"* (The water is cool.^1 It has warmed up to you.)"}}};
 const Talk drank = {"lobby_drank", {"* (You drank from the fountain.)", {"daroz", 1, "* You know people PUT THEIR MOUTHS on that."}}};
-const Talk drank_again = {"lobby_drank_again", {"* (You drank from the fountain.)", {"daroz", 9, "* Okay.^1 Respect."}}};
+const Talk drank_again = {"lobby_drank_again", {{"daroz", 9, "* Okay.^1 Respect."}}};
 const Says lobby_fountain{room_schoollobby, "fountain", [](Addressable&, int read) -> Reply {
                               if (global::plot < plot::sleepy) return read ? drank_again : drank;
                               return fountain[std::min(read, 2)];
