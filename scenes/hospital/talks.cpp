@@ -69,7 +69,8 @@ const Says dazis_sink{room_hospital_dazi, "sink", [](Addressable&, int read) -> 
                       }};
 
 const Talk plaque = {"dazi_plaque", {"* (A plaque with the patient's name.)", {"dazi", 2, "* That's me!^1 They spelled it right and everything!"}}};
-const Talk plaque_again = {"dazi_plaque_again", {{"dazi", 2, "* Still me!"}, {"dazi", 0, "* You may check again tomorrow!"}}};
+const Talk plaque_again = {"dazi_plaque_again",
+                           {"* (A plaque with the patient's name.)", {"dazi", 2, "* Still me!"}, {"dazi", 0, "* You may check again tomorrow!"}}};
 const Says dazis_plaque{room_hospital_dazi, "plaque", [](Addressable&, int read) -> Reply { return read ? plaque_again : plaque; }};
 
 const Talk flowers = {"dazi_flowers",
