@@ -49,17 +49,15 @@ const Says rovire_after_a_victory{room_dw_snow_zone, "rovire_sleep_deveda", nigh
 const Talk crystal = {"snow_shard_crystal", {"\\S0* (SHADOW CRYSTAL was added to your Key Items.)"}};
 const Talk shard = {"snow_shard", {"\\S0* (BLACK SHARD was added to your Weapons.)"}};
 
-// Takes the shard. If there is no room, it replaces a common weapon. Returns false if there is none.
+// Takes the shard. If there is no room, it replaces the first common weapon in the bag. Returns false if there is none.
 bool take_the_shard() {
+    constexpr int common[] = {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber,
+                              weapon::auto_axe,     weapon::fiber_scarf, weapon::saber10,  weapon::toxic_axe,    weapon::flex_scarf};
     if (!scr_weaponget(weapon::black_shard).noroom) return true;
-    for (const int common : {weapon::broken_sword, weapon::spookysword, weapon::brave_ax, weapon::dainty_scarf, weapon::mecha_saber, weapon::auto_axe,
-                             weapon::fiber_scarf, weapon::saber10, weapon::toxic_axe, weapon::flex_scarf}) {
-        const auto place = std::ranges::find(global::weapon, common);
-        if (place == global::weapon.end()) continue;
-        *place = weapon::none;
-        return !scr_weaponget(weapon::black_shard).noroom;
-    }
-    return false;
+    const auto place = std::ranges::find_first_of(global::weapon, common);
+    if (place == global::weapon.end()) return false;
+    *place = weapon::none;
+    return !scr_weaponget(weapon::black_shard).noroom;
 }
 
 const Says broken_off{room_dw_snow_zone, "shard", [](Addressable& it, int) -> Reply {
