@@ -9,6 +9,7 @@ inline constexpr Flag flag_dizura_has_a_job{1068};           // 1: Dizura has to
 inline constexpr Flag flag_guard{1113};                      // the guard of the taped door: 1: he has sneezed, 2: he has left
 inline constexpr FlagRow flag_let_in_to_the_stars{1074, 2};  // 1: the Vovazo in front of their room has stepped aside; one flag for each board
 inline constexpr Flag flag_race_offered{1033}, flag_races_lost{1034}, flag_race_won{1035};
+inline constexpr Flag flag_race_static{1065};  // 1: the player has looked at the race's television after the show
 inline constexpr Flag flag_employees_read{1163};
 inline constexpr Flag flag_bar_talk{1239};  // after the show: 1: the party has looked over the counter, 2: the Zezeruv behind it has told everything
 inline constexpr Flag flag_guard_fought{1114};

@@ -46,6 +46,8 @@ const Talk next_offer = {"green_racing_again", {{"daroz", '2', "* Wanna race^1, 
 const Talk no_fun = {"green_racing_no_fun", {{"daroz", 'K', "* You guys are no fun."}}};
 const Talk bitten = {"green_racing_bitten", {{"daroz", 'K', "* Nah.^1 I ate the controller.^1 It SAID strawberry."}}};
 
+const Talk only_static = {"green_racing_static", {{"daroz", 5, "* Just static now.^1 Touch the glass.^1 It does your hair."}}};
+
 const Talk ready = {"green_racing_ready", {{"daroz", '9', "* Four ways to steer.^1 Three of them are walls.^1 GO!"}}};
 const Talk has_won = {"green_racing_won",
                       {{"daroz", 'G', "* WHAT!?^1 You couldn't even SEE it!"}, {"duzazi", 'L', "* I heard a flag!^1 I'm sure I heard a flag!"}}};
@@ -177,6 +179,7 @@ const Dialogue a_race{1262, []() -> Reply { return std::exchange(global::flag[fl
                           return nothing;
                       }};
 const Says television{room_dw_green_room, "racing", [](Addressable&, int) -> Reply {
+                          if (global::plot >= plot::studio_empties && std::exchange(global::flag[flag_race_static], Number(1)) != 0) return only_static;
                           const bool is_offered =
                               global::plot < plot::concert_over && global::flag[flag_races_lost] < most_defeats && global::flag[flag_race_won] == 0;
                           if (is_offered) return a_race;
