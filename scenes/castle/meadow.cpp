@@ -1,11 +1,16 @@
 // The meadow behind the town. The first battle lessons took place here, and their mannequins are left.
+#include "core/language.hpp"
+#include "core/sounds.hpp"
+#include "overworld/answers/message_actions.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/people.hpp"
 #include "pictures/props.hpp"
 #include "rooms/castle.hpp"
+#include "sounds/fanfares.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/funnytext.hpp"
 #include "text/smallfaces.hpp"
 
 namespace {
@@ -30,6 +35,16 @@ const Dialogue biting{1093, bite_marks, [](int choice) -> Reply {
                       }};
 const Talk bad_outfit = {"dummy_bad_outfit", {{"no_name", "* (The mannequin wears it badly^1, and it's a mannequin.)"}}};
 const Says dummy{here, spr_dummynpc, [](Addressable&, int talked) -> Reply { return talked ? Reply(bad_outfit) : Reply(1093); }};
+
+// Both words are pictures. The second one has a flourish of its own.
+const Talk never_hit = {"targets_never_hit", {"* Nobody has ever hit us^1!&We are far too \\O0!", "* And MUCH too \\O1!"}};
+const Says targets{here, "targets", [](Addressable& it, int) -> Reply {
+                       scr_funnytext_init(0, 0, -8, scr_loc_get_sprite("spr_funnytext_gentle"));
+                       scr_funnytext_init(1, 0, -8, scr_loc_get_sprite("spr_funnytext_lovely"));
+                       scr_script_boxwait(it.body(), never_hit.message(2), [] { snd_play(snd_drumroll); });
+                       scr_script_boxwait_end(it.body(), never_hit.message(2), [] { snd_play(snd_countdown); });
+                       return never_hit;
+                   }};
 
 const Talk a_dollar_for_free = {"worm_a_dollar_for_free", {{"no_name", "* They gave me a dollar for a free sample. Do I eat the dollar?"}}};
 const Says worm{here, spr_npc_coody, a_dollar_for_free};
