@@ -72,7 +72,7 @@ const Talk our_turn = {"hallway_our_turn",
 
 // --- The next board ------------------------------------------------------------------------------------------------------------------------
 
-const Talk all_ready = {"hallway_all_ready", {{"duzazi", 'J', "* Is everyone ready to start the second board?"}}, {"#Still#not ready", "#Ready"}};
+const Talk all_ready = {"hallway_all_ready", {{"duzazi", 'J', "* Is everyone ready to start the second board?"}}, {"#Still not#ready", "#Ready"}};
 const Talk no_rush = {"hallway_no_rush", {{"daroz", '2', "* What's the rush anyway?^1 He can't start without us."}}};
 const Talk wet_enough = {"hallway_wet_enough",
                          {{"darud", "* THERE they are!^1 And I've been running around with a BUCKET!"},
