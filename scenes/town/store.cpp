@@ -76,7 +76,7 @@ const Talk dogs = {"store_dogs",
 const Says car_magazines{here, "cars", [](Addressable&, int read) -> Reply { return read ? dogs : cars; }};
 const Talk fan_zine = {"store_fan_zine", {"* (A fan zine about the man who sells ice cream.^1 It's sold out.^1 This one is the shelf's.)"}};
 const Talk cards = {"store_cards", {"* (Cards^1, and chocolates shaped like hearts.)", "* (\"GET WELL SOON!\"^1 \"GET WELL EVENTUALLY!\")"}};
-const Talk used_goods = {"store_used_goods", {{"divo", 5, "* Used goods.^1 Half off."}, {"daroz", 0, "* What is it?"}, {"divo", 5, "* Trash."}}};
+const Talk used_goods = {"store_used_goods", {{"divo", 0, "* Used goods.^1 Half off."}, {"daroz", 0, "* What is it?"}, {"divo", 5, "* Trash."}}};
 const Talk out_of_reach = {"store_out_of_reach",
                            {"* (The shopping baskets hang too high.)", "* (Without a basket^1, you can't buy anything.^1 It's a good system.)"}};
 const Talk a_throne = {"store_a_throne", {"* (Stacked^1, they'd make a throne.^1 You'd need a basket to get up there.)"}};
