@@ -35,7 +35,7 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
     void entered() override {
         Parent::entered();
         put_up(rova->stink || daroz->stink ? please_leave : is_there(bow) ? touch_it : retired);
-        if (is_there(bow) && darudhere()) story = daroz_is_teased();
+        if (is_there(bow) && darudhere() && !was_teased) story = daroz_is_teased();
     }
     void shown() override {
         if (is_there(bow) || std::exchange(is_worn, true)) return;
@@ -47,7 +47,7 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
 
 private:
     Ref<obj_board_pickup> bow;
-    bool is_worn = false;
+    bool is_worn = false, was_teased = false;
 
     void open() override { bow = lay_out("ribbon", 5.5, 4); }
     void draw_labels() const override {
@@ -62,6 +62,7 @@ private:
         scr_shakeobj(daroz_real);
         snd_play(snd_noise);
         remark("daroz", {"Wrap YOURSELF!", "fashion_yourself"}, 80);
+        was_teased = true;
     }
     Sequence friends_admire_bow() {
         co_await frames(80);
