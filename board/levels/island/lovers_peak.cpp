@@ -355,8 +355,15 @@ Sequence obj_b2loverscliff::lovers_agree() {
     snd_resume(global::currentsong[1]);
     co_await in_studio(agreed, [this](int line) {
         show_rozozi(line == 1 ? open_arms : line == 3 ? folded : speaks, line == 1 ? Hands::wide : line == 3 ? Hands::together : Hands::both);
-        if (line == 4) favored->mood = Mood::calm;
-        if (line == 5) unfavored->mood = Mood::calm;
+        if (line == 4) {
+            favored->mood = Mood::calm;
+            scr_move_to_point_over_time(favored, favored->x - 20, favored->y, 5);
+        }
+        if (line == 5) {
+            unfavored->mood = Mood::calm;
+            scr_move_to_point_over_time(unfavored, unfavored->x + 14, unfavored->y, 5);
+            scr_move_to_point_over_time(other_board, other_board->x + board::cell, other_board->y, 8);
+        }
         if (line != 6) return;
         for (const Ref<obj_studio_lover>& it : {favored, unfavored}) it->drop(it->sun ? 15 : 6);
         favored->visible = unfavored->visible = false;
