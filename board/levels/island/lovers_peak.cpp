@@ -208,12 +208,12 @@ void obj_b2loverscliff::shown() {
     jokes = first_joke;
     if (the<obj_board_inventory>()->dizura) {
         remarks = couch({{1, "darud", {"It takes two TRUE lovers!", "peak_you_know"}, 60},
-                         {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80},
+                         {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80, spr_daroz_walk_right_dw},
                          {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
         return;
     }
     remarks = couch({{1, "darud", {"It takes two TRUE lovers!", "peak_you_know"}, 60},
-                     {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80}});
+                     {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80, spr_daroz_walk_right_dw}});
     if (!std::exchange(stand_is_tried, true)) stand = heart_stand();
 }
 
