@@ -13,9 +13,11 @@
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
 #include "core/globals.hpp"
+#include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/shapes.hpp"
+#include "sounds/crowd.hpp"
 
 namespace {
 
@@ -130,7 +132,9 @@ private:
         if (std::exchange(has_asked, true)) co_return;
         pose(*this, "daroz", daroz_real->rsprite, 80);
         co_await said("daroz", {"Aw. I wanted to get two Dizuras.", "b2dizura_two"}, 70);
-        if (darudhere()) remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
+        if (!darudhere()) co_return;
+        remark("darud", {"TWO!? With the union breathing down my neck!?", "b2dizura_union"}, 100);
+        snd_play_delay(this, snd_crowd_laugh, 20);
     }
 
     Sequence dizura_thanks() {

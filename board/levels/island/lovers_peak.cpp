@@ -23,6 +23,7 @@
 #include "pictures/lovers.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/carrying.hpp"
+#include "sounds/crowd.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -206,15 +207,19 @@ void obj_b2loverscliff::shown() {
     const Ref<obj_board_overlookfriendo> friendo = the<obj_board_overlookfriendo>();
     if (ready || jokes != nobody_asked || !friendo || friendo->read == 0 || global::interact != 0) return;
     jokes = first_joke;
-    if (the<obj_board_inventory>()->dizura) {
-        remarks = couch({{1, "darud", {"It takes two TRUE lovers!", "peak_you_know"}, 60},
-                         {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80, spr_daroz_walk_right_dw},
-                         {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
-        return;
-    }
+    if (the<obj_board_inventory>()->dizura) return void(remarks = suggest_dizuras());
     remarks = couch({{1, "darud", {"It takes two TRUE lovers!", "peak_you_know"}, 60},
                      {60, "daroz", {"Duzazi, get on the heart.#We'll find you somebody.", "peak_get_on"}, 80, spr_daroz_walk_right_dw}});
     if (!std::exchange(stand_is_tried, true)) stand = heart_stand();
+}
+
+Sequence obj_b2loverscliff::suggest_dizuras() {
+    Sequence talk = couch({{1, "darud", {"It takes two TRUE lovers!", "peak_you_know"}, 60},
+                           {60, "daroz", {"What if we get two Dizuras to stand there?", "peak_two_dizuras"}, 80, spr_daroz_walk_right_dw},
+                           {140, "darud", {"Let's NOT, for the viewers' sake!", "peak_viewers"}, 80}});
+    co_await std::move(talk);
+    co_await frames(15);
+    snd_play(snd_crowd_laugh);
 }
 
 // The host's comment when Rova or Duzazi has stood on the heart long enough.

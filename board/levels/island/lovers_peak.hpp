@@ -34,6 +34,7 @@ private:
     Ref<obj_rozozi_facehands> hands;
     Ref<obj_board_marker> rozozi_board, other_board, friend_board;  // Rozozi and the two lovers on the board
 
+    Sequence suggest_dizuras();
     Sequence heart_stand();
     Sequence remarks, stand;
     enum { nobody_asked, first_joke, second_joke, no_more_jokes } jokes = nobody_asked;

@@ -10,6 +10,7 @@
 #include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
 #include "sounds/board.hpp"
+#include "sounds/crowd.hpp"
 
 struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     enum { waiting, raids, raided, left_early, over };
@@ -92,6 +93,7 @@ private:
         co_await walk("daroz", 7, 5, facing::down);
         daroz->sleepy = true;
         host({"They said digital currency#was SAFE!", "b2hole_safe"}, 90);
+        if (darudhere()) snd_play_delay(this, snd_crowd_laugh, 30);
         con = raided;
     }
 
