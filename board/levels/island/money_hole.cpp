@@ -9,6 +9,7 @@
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board.hpp"
 #include "sounds/crowd.hpp"
 
@@ -86,7 +87,7 @@ private:
         co_await frames(30);
         co_await walk("daroz", 9, 4);
         co_await frames(10);
-        pose(*this, "duzazi", spr_duzazi_walk_right_unhappy, 100);
+        pose(*this, "duzazi", spr_duzazi_walk_left_sad, 101);
         remark("duzazi", {"I am COVERED in ill-gotten gains.", "b2hole_gains"}, 90);
         scr_board_forcethrow();
         while (carried) co_await frames(1);
@@ -104,7 +105,10 @@ private:
                 if (con == left_early) act();
             });
         };
-        later(1, [] { remark("duzazi", {"Good idea to leave, Rova. That bonus wasn't ours.", "b2hole_good"}, 90); });
+        later(1, [] {
+            destroy_all<obj_couchwriter>();  // what was said about the raid
+            remark("duzazi", {"Good idea to leave, Rova. That bonus wasn't ours.", "b2hole_good"}, 90);
+        });
         later(90, [] { remark("darud", {"What HONESTY! What KINDNESS!#That must be rewarded!", "b2hole_honest"}, 90); });
         later(180, [] { remark("darud", {"Here! A whole POINT!", "b2hole_point"}, 90); });
         later(220, [] {
