@@ -155,8 +155,8 @@ private:
         co_await frames(9);
         shut_hallway();
         global::flag[flag_host_is_away] = 0;
-        darud->x = away_x, darud->y = seat_y;
-        scr_move_to_point_over_time(darud, seat_x, seat_y, 8);
+        darud->y = seat_y;
+        scr_lerpvar(darud, &Instance::x, away_x, seat_x, 8, ease::back, ease::out);
         co_await frames(8);
         remark("darud", {"I'm BACK! And not a minute too soon!#On to DEROZERI STADIUM!", "island_on_to_derozeri"}, 90);
         co_await frames(82);
