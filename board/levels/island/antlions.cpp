@@ -55,7 +55,6 @@ private:
         for (const Ref<obj_board_antlion>& it : antlion) it->hide = true;
         while (std::ranges::any_of(antlion, [](const Ref<obj_board_antlion>& it) { return it->con != obj_board_antlion::stays_below; })) co_await frames(1);
         for (const Ref<obj_board_antlion>& it : antlion) it->destroy();
-        co_await frames(8);
         co_await dance();
     }
 
@@ -66,6 +65,7 @@ private:
     }
 
     Sequence dance() {
+        co_await frames(8);
         for (std::size_t i = 0; i < 4; i++) {
             antlion[i] = instance_create_board<obj_board_antlion>(5, 4);
             antlion[i]->con = obj_board_antlion::rises;
