@@ -45,6 +45,7 @@ struct obj_b2darudleave1 : Object<obj_b2darudleave1, obj_board_event> {
         }
         if (con == unwatched) con = goes_shopping, story = party_goes_shopping();
         if (con == back_from_shop) con = leads_on, story = rova_leads_on();
+        if (con == quiet && timer == 1) duzazi->follow = true;
         if (con == quiet && timer == 16) wander();
         if (con == quiet && timer == 45 && !std::exchange(saw_roses, true))
             remark("duzazi", {"Roses, from wall to wall! Nobody gets over THOSE.", "island_roses"}, 110);
@@ -117,7 +118,6 @@ private:
 
     // Sends Daroz to a place near the entrance by which she came in.
     void wander() const {
-        duzazi->follow = true;
         daroz->sleepy = true;
         if (daroz->controlled) return;
         for (const auto& [at, spots] : spots_by_entrance)
