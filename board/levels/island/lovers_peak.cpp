@@ -24,6 +24,7 @@
 #include "sounds/battle.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"
+#include "sounds/impacts.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -317,6 +318,7 @@ Sequence obj_b2loverscliff::rozozi_speaks() {
     co_await in_studio(who_is_that, [this](int line) {
         const Ref<obj_studio_lover> speaks = line == 1 ? unfavored : favored;
         scr_shakeobj(speaks);
+        if (line == 1) snd_play(snd_noise);
         speaks->mood = line == 1 ? Mood::angry : Mood::nervous;
     });
     co_await frames(20);
