@@ -40,6 +40,9 @@ struct obj_b2sphinx : Object<obj_b2sphinx, SphinxStory> {
         else if (the<obj_board_inventory>()->qcount < wanted_qs) story = refuse(smells_nothing);
         else story = ask();
     }
+    void left() override {
+        if (const Ref<obj_board_event_sphinx_darud> it = sphinx(); it && it->lifted > 0) it->destroy();  // else it would fly over the next screen
+    }
 
 private:
     Sequence be_silent() {
@@ -86,6 +89,8 @@ private:
         snd_play(snd_host_leap);
         scr_lerpvar(it, &obj_board_event_sphinx_darud::lifted, 40, 320, 150, ease::quad, ease::in);
         scr_doom(it, 150);
+        it->xscale = 0;  // no wall stays behind on the ground
+        scr_board_gridreset();
         co_await frames(15);
         rova->facing = facing::down;
         free_player();
