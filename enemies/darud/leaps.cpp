@@ -14,6 +14,7 @@
 #include "gfx/shake.hpp"
 #include "party/party.hpp"
 #include "pictures/host.hpp"
+#include "sounds/battle.hpp"
 #include "sounds/host.hpp"
 
 namespace {
@@ -126,6 +127,7 @@ Sequence obj_darud_enemy::pay() {
         const double damage = miss_damage[std::min(totalfails++, 2)];
         const int duzazi = slot_of(who::duzazi);
         global::inv = -1;
+        snd_play(snd_hurt);  // without a soul, hits are silent
         if (popularboy && duzazi >= 0 && stands(duzazi)) {
             scr_damage({.damage = 2 * damage, .target = duzazi});
             cross_out(duzazi);
