@@ -41,15 +41,15 @@ void obj_darud_lightemup_bullet::step() {
     if (air && air->surfing) air->game->hold_channel(7);
     hittable = timer >= safe_for;
     if (++timer > lifetime && !harmless && (alpha -= 0.1) <= 0) return destroy();
+    if (!harmless && --damagetimer == 2) snd_play_volume(snd_spark, 0.5);
+    if (damagetimer <= 0) return strike();
+    if (damagetimer % 3 == 0) leave_puff();
     if (specialmovement) fly_as_thrown();
     if (comes_by_itself) arrive();
     if (sprite != spr_ball_collision_full_3xscale) y = std::clamp(y, cameray() + top, cameray() + bottom);
     if (bounce && y >= cameray() + lowest_bounce) vspeed = -std::abs(vspeed);
     if (bounce && y <= cameray() + top) vspeed = std::abs(vspeed);
     if (shaken > 0) shaken--;
-    if (!harmless && --damagetimer == 2) snd_play_volume(snd_spark, 0.5);
-    if (damagetimer % 3 == 0) leave_puff();
-    if (damagetimer <= 0) strike();
 }
 
 void obj_darud_lightemup_bullet::fly_as_thrown() {
@@ -114,7 +114,7 @@ void obj_darud_lightemup_bullet::burst() {
     destroy();
 }
 
-// A blow counts as a miss only once in `grace` frames. Others do no damage.
+// A blow counts as a miss only once in `grace` frames. Others cost each hero 1 hit point.
 void obj_darud_lightemup_bullet::strike() {
     const Ref<obj_lightemup_controller> party = the<obj_lightemup_controller>();
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
