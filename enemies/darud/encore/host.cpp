@@ -120,7 +120,8 @@ void obj_darud_board4_enemy::set_up() {
     const bool alone = !partner();
     const draw::Point place = alone ? alone_at : beside_at;
     darud_actor = make<obj_actor_darud>(camerax() + place.x, cameray() + place.y);
-    darud_actor->preset = stance::pointing_up;
+    if (alone) darud_actor->preset = stance::pointing_up;
+    else darud_actor->sprite = spr_darud_pose_podium;  // until the menu has turned
     darud_actor->enemy_in_battle = this;
     home_x = darud_actor->x;
     global::enemy[myself].x = home_x;
