@@ -12,6 +12,7 @@
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/darud/fighter.hpp"
+#include "enemies/darud/lights.hpp"
 #include "enemies/darud/popular_boy.hpp"
 #include "flags/overworld.hpp"
 #include "flags/studio.hpp"
@@ -101,13 +102,19 @@ void obj_darud_enemy::step() {
 }
 
 void obj_darud_enemy::debug_keys() {
-    constexpr int final_episode = '1', enough = 'V';
+    constexpr int final_episode = '1', enough = 'V', lights_again = 'O';
     if (!scr_debug()) return;
     if (tavik_kb_check_pressed(final_episode)) {
         minigameinsanity = !minigameinsanity;
         note("minigame insanity {}", minigameinsanity ? "on" : "off");
     }
-    if (const Ref<obj_darud_zoom> air = the<obj_darud_zoom>(); air && tavik_kb_check_pressed(enough)) air->end_game(0);
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    if (air && tavik_kb_check_pressed(enough)) air->end_game(0);
+    if (exists<obj_lightemup_controller>() && tavik_kb_check_pressed(lights_again)) {
+        const Game* const lights = air->game->row;
+        air->game->destroy();
+        air->begin(lights);
+    }
 }
 
 void obj_darud_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
