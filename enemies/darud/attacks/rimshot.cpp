@@ -71,6 +71,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
             ball->destroyonhit = false;
             ball->grazepoints = 2;
             ball->damage = ball_damage;
+            ball->element = 0;
             ball->depth = depth + 1;
             scr_lerpvar(ball, &Instance::alpha, -2.0 * static_cast<double>(i + 1), 1, appears_in, ease::quad, ease::in);
         }
@@ -157,7 +158,8 @@ private:
         constexpr int pieces = 5, harms_for = 36, lifetime = 48;
         for (int i = 0; i < pieces; i++) {
             const double way = 90 + 72 * i;
-            const auto piece = scr_fire_bullet<obj_regularbullet>(x + x_towards(16, way), y + y_towards(16, way), way, 3, spr_starbullet_test, true, this);
+            const double from_x = x + hspeed + x_towards(16, way), from_y = y + vspeed + y_towards(16, way);
+            const auto piece = scr_fire_bullet<obj_regularbullet>(from_x, from_y, way, 3, spr_starbullet_test, true, this);
             if (!piece) return;
             piece->grazepoints = 2.5;
             piece->colour = rgb(255, 204, 204);
