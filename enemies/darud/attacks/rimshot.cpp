@@ -8,6 +8,7 @@
 #include "party/elements.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/host.hpp"
+#include "pictures/props.hpp"
 #include "pictures/suits.hpp"
 #include "pictures/vovazo.hpp"
 #include "sounds/stage.hpp"
@@ -188,34 +189,42 @@ struct obj_lensflare_reroriz : Object<obj_lensflare_reroriz, obj_bulletparent> {
         frame_speed = 0;
         colour = colour::grey;
     }
+    void create() override {
+        scr_lerpvar(this, &Instance::alpha, 0, 1, grows_for);
+        for (double Instance::*scale : {&Instance::xscale, &Instance::yscale}) scr_lerpvar(this, scale, 0, full_size, grows_for);
+    }
     void step() override {
-        constexpr int waits_for = 24, fades_for = 20;
+        constexpr int waits_for = 24, fades_for = 20, shrinks_for = 30;
+        const Sprite flares[] = {spr_lenslare1, spr_lenslare2, spr_lenslare3};
         constexpr double longest_reach = 150, full_turn = 360, quickest = 3.5, places[] = {0.1, 0.55, 1};
-        if (!lights[0])
-            for (Ref<obj_regularbullet>& light : lights) {
-                light = childbullet<obj_regularbullet>(x, y);
-                if (!light) return destroy();
-                light->sprite = spr_ball;
-                light->colour = rgb(255, 240, 170);
-                light->active = light->destroyonhit = false;
-                light->alpha = 0;
-                scr_lerpvar(light, &Instance::alpha, 0, 1, 15);
-            }
+        for (std::size_t i = 0; i < lights.size() && timer == 0; i++) {
+            lights[i] = childbullet<obj_regularbullet>(x, y);
+            if (!lights[i]) return destroy();
+            lights[i]->sprite = flares[i];
+            lights[i]->active = lights[i]->destroyonhit = false;
+            lights[i]->alpha = 0;
+            scr_lerpvar(lights[i], &Instance::alpha, 0, 1, grows_for);
+        }
         if (++timer < waits_for) return;
         const double pace = quickest * reach / longest_reach;
         reach += std::max(0.1, (longest_reach - reach) / (20 + reach / 4));
-        if (turned < full_turn) dir += side * pace, turned += pace;
+        dir += side * pace * alpha * alpha;
+        if (turned < full_turn) turned += pace;
         else fading++;
+        const double light_left = clamp01(1 - fading / static_cast<double>(fades_for));
         for (std::size_t i = 0; i < lights.size(); i++) {
             lights[i]->active = fading == 0;
             lights[i]->x = x + x_towards(reach * places[i], dir);
             lights[i]->y = y + y_towards(reach * places[i], dir);
-            if (fading > 0) lights[i]->alpha = clamp01(1 - fading / static_cast<double>(fades_for));
+            if (fading > 0) lights[i]->alpha = light_left;
         }
-        alpha = clamp01(1 - fading / static_cast<double>(fades_for));
+        alpha = light_left;
+        xscale = yscale = full_size * clamp01(1 - fading / static_cast<double>(shrinks_for));
     }
 
 private:
+    static constexpr int grows_for = 15;  // frames
+    static constexpr double full_size = 2;
     std::array<Ref<obj_regularbullet>, 3> lights;
     int timer = 0, fading = 0;
     double reach = 0, turned = 0;
