@@ -1,5 +1,5 @@
-// The arena's games in the host's battle: PROTECT DUZAZI!, and FIGHT...? against the living statue. DESTROY HOUSES! is in no plan:
-// `battle 121 attack 173` or `174` starts it.
+// The arena's games in the host's battle: PROTECT DUZAZI!, and FIGHT...? against the living statue. DESTROY HOUSES! and BREAK THE STATUE!
+// are in no plan: `battle 121 attack 173`, `174` or `176` starts them.
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -99,6 +99,10 @@ private:
 struct obj_last_ring_game : Object<obj_last_ring_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::last_ring); }
 };
+struct obj_statue_game : Object<obj_statue_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::break_statue); }
+    bool clock_runs() const override { return false; }
+};
 struct obj_houses_game : Object<obj_houses_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::fish_of_houses); }
 };
@@ -120,6 +124,11 @@ constexpr GameDisplay six_seconds{.top_band = 0};
 const Game houses{{.number = 173, .name = "houses", .title = destroy, .clock = 180, .display = six_seconds, .object_type = &type_of<obj_houses_game>}};
 const Game moving_houses{
     {.number = 174, .name = "moving_houses", .title = destroy, .clock = 180, .display = six_seconds, .object_type = &type_of<obj_moving_houses_game>}};
+const Game statue{{.number = 176,
+                   .name = "statue",
+                   .title = {"BREAK THE STATUE!", "host_game_statue"},
+                   .display = {.top_band = 0},
+                   .object_type = &type_of<obj_statue_game>}};
 const Game lit_ring{{.number = 175, .name = "lit_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_lit_ring_game>}};
 const Game last_ring{
     {.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_last_ring_game>}};
