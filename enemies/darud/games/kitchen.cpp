@@ -1,4 +1,5 @@
-// Dodge fire: ten seconds in the kitchen. The fire runs along the floor and drops from above.
+// Dodge fire: ten seconds in the kitchen. The fire runs along the floor and drops from above. `battle 121 attack 165` starts a version with more
+// fire, which is in no plan.
 #include "core/controls.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
@@ -21,7 +22,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     void begin() override {
         visible = true;
         room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
-        scr_chefs_start(kitchen::dodge_a_little);
+        scr_chefs_start(part());
         destroy_all<obj_chef_controls_ui>();
         the<obj_chefs_game>()->short_part = true;
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
@@ -72,6 +73,9 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         if (room) room->destroy();
     }
 
+protected:
+    virtual int part() const { return kitchen::dodge_a_little; }
+
 private:
     static constexpr int stoves = 2;
     int burn_time = 0;  // frames that Rova still burns
@@ -108,4 +112,10 @@ private:
     }
 };
 
-const Game in_the_kitchen{{.number = 161, .name = "kitchen", .title = {"DODGE FIRE!", "host_game_kitchen"}, .object_type = &type_of<obj_kitchen_game>}};
+struct obj_hot_kitchen_game : Object<obj_hot_kitchen_game, obj_kitchen_game> {
+    int part() const override { return kitchen::dodge_fire; }
+};
+
+constexpr Text dodge{"DODGE FIRE!", "host_game_kitchen"};
+const Game in_the_kitchen{{.number = 161, .name = "kitchen", .title = dodge, .object_type = &type_of<obj_kitchen_game>}};
+const Game hot_kitchen{{.number = 165, .name = "hot_kitchen", .title = dodge, .object_type = &type_of<obj_hot_kitchen_game>}};
