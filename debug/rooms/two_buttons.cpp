@@ -66,9 +66,10 @@ struct obj_rhythmgame_example : Object<obj_rhythmgame_example> {
             draw::state().colour = note.notealive ? colour::white : note.notescore >= 100 ? colour::yellow : note.notescore >= 30 ? orange : colour::grey;
             draw::rectangle(left, y - 6, left + 29, y - 1);
         }
-        draw::state().colour = colour::white;
+        draw::state().colour = colour::red;
         draw::state().font = fnt_main;
-        draw::text(16, 16, fmt::format("{} / {}", hits, notes.size()));
+        double row = 0;
+        for (const double seconds : {trackpos, before[3], notes.front().notetime}) draw::text(16, 16 + 30 * row++, fmt::format("{:.2f}", seconds));
     }
 
 private:
@@ -104,10 +105,11 @@ private:
         }
     }
 
-    // Counts missed notes. Each one silences the guitar until the next hit.
+    // Counts missed notes. Each one silences the guitar until the next hit, and turns grey before it disappears.
     void pass_notes() {
-        for (; notes.minnote < notes.size() && notes[notes.minnote].notetime < before[3]; notes.minnote++) {
-            Note& note = notes[notes.minnote];
+        while (notes.minnote < notes.size() && notes[notes.minnote].notetime < before[4]) notes.minnote++;
+        for (std::size_t i = notes.minnote; i < notes.size() && notes[i].notetime < before[3]; i++) {
+            Note& note = notes[i];
             if (!note.notealive) continue;
             note.notealive = false;
             missed++;
