@@ -51,12 +51,14 @@ struct obj_zidoduduru_test_menu : Object<obj_zidoduduru_test_menu> {
         draw::state().font = fnt_main;
         const Box chosen = row(mode);
         draw::state().colour = rgb(128, 0, 0);
-        draw::rectangle(chosen.left + 5, chosen.top + 10, chosen.right, chosen.bottom);
+        draw::rectangle(chosen.left + 5, chosen.top + 10, chosen.right + 5, chosen.bottom);
         draw::state().colour = colour::white;
         for (int i = 0; i < all; i++) draw::text(first.x, first.y + row_height * i, entries[i].name);
         draw::state().align = draw::Align::centre;
         draw::text(camerawidth() / 2, 200, entries[mode].desc, {.line_height = 20, .wrap = 240});
-        draw::circle(input::now().mouse_x, input::now().mouse_y, 5, true);
+        const double mx = input::now().mouse_x, my = input::now().mouse_y;
+        draw::circle(mx, my, 5, true);
+        draw::rectangle(mx, my, mx, my);
     }
 
 private:
