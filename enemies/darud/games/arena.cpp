@@ -64,12 +64,12 @@ protected:
 private:
     Ref<obj_arena_on_air> arena;
 
-    // Returns 1 to 3, by the best rank in the arena, and by how often this game has been flawless in the battle.
+    // Returns 1 to 3. The best rank in the arena sets the first level. Each flawless game in the battle raises it by one.
     int level() const {
         const bool has_played = global::flag[flag_arena_score] > 0;
         const int best = static_cast<int>(global::flag[flag_arena_rank]);
-        if ((has_played && best <= rank::Z) || times_flawless() > 1) return 3;
-        return (has_played && best <= rank::A) || times_flawless() > 0 ? 2 : 1;
+        const int first = has_played && best <= rank::Z ? 3 : has_played && best <= rank::A ? 2 : 1;
+        return std::min(3, first + times_flawless());
     }
 };
 
