@@ -14,7 +14,7 @@
 namespace {
 constexpr int at_rest = 2;  // picture
 constexpr double lean = 12, share_per_frame = 0.25;
-constexpr Colour shade = rgb(190, 190, 200);  // it is dark behind the stage
+constexpr Colour shade = colour::grey;  // it is dark behind the stage
 }  // namespace
 
 obj_zidoduduru_rovaandduzazi::obj_zidoduduru_rovaandduzazi() {
