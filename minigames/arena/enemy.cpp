@@ -85,7 +85,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::sink() {
     if (fakeheight >= rest_height) {
         fakeheight = rest_height;
         fakevspeed = 0;
-        if (std::abs(hspeed) < slowest_flight && hitstop <= 0) canhit = false;
+        if (std::abs(hspeed) < slowest_flight && hitstop <= 0 && !strikes_until_lifted) canhit = false;
     }
     friction = fakeheight < rest_height || is_beaten ? 0 : fric_var;
 }

@@ -53,7 +53,8 @@ protected:
     static constexpr double rest_height = -20;  // it hangs a little above the floor
     double fric_var = 0.85;
     int flash = 0;
-    double mark_counter = 2;  // scale of the mark at the view's edge
+    double mark_counter = 2;            // scale of the mark at the view's edge
+    bool strikes_until_lifted = false;  // false: it flies into others only while it is fast
 
     virtual void struck_by_daroz(obj_zidoduduru_player&);
     virtual void struck_by_ball(obj_zidoduduru_singlescreen_hazard&);

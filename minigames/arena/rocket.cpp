@@ -14,7 +14,13 @@ constexpr double muzzle = 36, muzzle_height = 42;
 
 struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_singlescreen_vezuroror_with_rpg, obj_arena_gunner> {
     enum State { on_rope, rests, fires };
+
+    obj_zidoduduru_singlescreen_vezuroror_with_rpg() { strikes_until_lifted = true; }
     void alarm0() override { state = rests, state_timer = first_rest; }
+    void takes_off() override {
+        Parent::takes_off();
+        poses.hurt = sprite;  // the rope pulls it out in the same pose
+    }
 
     void act() override {
         if (flash > 0) flash--;
@@ -29,16 +35,20 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_si
     }
 
 private:
+    // Fires to the statue's side, or straight up from directly above or below the statue.
     void fire() {
+        const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>();
+        const double shoot_angle = statue && same(statue->x, x) ? 90 : facing == 1 ? 0 : 180;
         frame_speed = 0.25;
         snd_restart(snd_arena_ball, 1, 0.55);
-        const Ref<obj_zidoduduru_singlescreen_hazard> ball = make<obj_zidoduduru_singlescreen_hazard>(x + muzzle * facing, y - muzzle_height);
+        const Ref<obj_zidoduduru_singlescreen_hazard> ball =
+            make<obj_zidoduduru_singlescreen_hazard>(x + x_towards(muzzle, shoot_angle), y - muzzle_height + y_towards(muzzle, shoot_angle));
         ball->sprite = spr_basketball_ball_bullet;
         ball->xscale = ball->yscale = 4;
         ball->depth = depth - 1;
         ball->facing = facing;
         ball->damage = ball->knockback = 20;
-        ball->direction = facing == 1 ? 0 : 180;
+        ball->direction = shoot_angle;
         ball->speed = 3;
         scr_lerpvar(ball, &obj_zidoduduru_singlescreen_hazard::draw_angle, 0, -4320 * facing, 480);
     }
