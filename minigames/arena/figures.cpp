@@ -1,5 +1,6 @@
 #include "minigames/arena/figures.hpp"
 
+#include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "minigames/arena/arena.hpp"
 
@@ -49,3 +50,5 @@ void draw_flash(const Instance& it, double x, double y, const draw::Look& look, 
     draw::state().solid_colour = colour;
     draw::sprite(it.sprite, it.frame, x, y, {look.xscale, look.yscale, look.angle, colour::white, std::min(1.0, alpha)});
 }
+
+double censor_bar_jitter() { return chance::whole(0, 10) == 0 ? randomsign() : 0; }

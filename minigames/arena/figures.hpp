@@ -43,3 +43,4 @@ private:
 
 // Draws the sprite again in a single colour, for example after a hit or a repair, or as a warning before an attack.
 void draw_flash(const Instance&, double x, double y, const draw::Look&, Colour, double alpha);
+double censor_bar_jitter();  // offset of a censor bar in pixels: usually 0, now and then -1 or 1

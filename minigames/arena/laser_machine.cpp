@@ -89,6 +89,7 @@ void Machine::alarm5() {
 }
 
 double Machine::beam_y() const { return y - stages[stage()].beam; }
+double Machine::beam_height() const { return laser_width - 0.1 * std::fmod(global::time, 3); }
 
 void Machine::begin(State next) {
     state = next;
@@ -142,6 +143,7 @@ void Machine::fire() {
     state = fires;
     state_timer = 0;
     wear(stages[stage()].charging, 0);
+    frame = 0;
     laser_width = 5;
     if (!game->vedirur_hit) game->resolve_this = true;
     shout_at_once(no);
@@ -157,8 +159,7 @@ void Machine::beam() const {
     piece->depth = depth;
     piece->force_depth = depth;
     the_arena()->shakes(3);
-    const double thick = laser_width - 0.1 * std::fmod(global::time, 3);
-    for (obj_zidoduduru_laser_segment& it : each<obj_zidoduduru_laser_segment>()) it.yscale = thick;
+    for (obj_zidoduduru_laser_segment& it : each<obj_zidoduduru_laser_segment>()) it.yscale = beam_height();
 }
 
 // --- Hit ---------------------------------------------------------------------------------------------------------------------------------------
@@ -220,7 +221,8 @@ void Machine::break_up() {
     state_timer++;
     shake = 12 - 0.3 * state_timer;
     xscale = 2 + 0.05 * state_timer, yscale = 2 - 0.05 * state_timer;
-    if (state_timer % 5 == 0 && state_timer < 30) throw_chips(*this, {.sprite = spr_zidoduduru_spamcannon_chip, .middle = 32});
+    if (state_timer % 5 == 0 && state_timer < 30)
+        throw_chips(*this, {.sprite = spr_zidoduduru_spamcannon_chip, .middle = 32, .high = 24 + stages[stage()].high});
     if (state_timer >= breaks_for) destroy();
 }
 
@@ -233,8 +235,8 @@ void Machine::draw() {
     draw::sprite(sprite, frame, at_x, at_y, look());
     if (flash > 0) draw_flash(*this, at_x, at_y, look(), colour::yellow, flash / 10.0);
     if (state == charges && !is_beaten) draw_number(x + 32, y - now.number, 3);
-    if (state == fires) draw::sprite(spr_zidoduduru_laser_source, global::time, x + source, beam_y(), {xscale, laser_width});
-    draw::sprite(spr_zidoduduru_censor_bar, stage(), at_x + (chance::whole(0, 10) == 0 ? 1 : 0), at_y, look());
+    if (state == fires) draw::sprite(spr_zidoduduru_laser_source, global::time, x + source, beam_y(), {xscale, beam_height()});
+    draw::sprite(spr_zidoduduru_censor_bar, stage(), at_x + censor_bar_jitter(), at_y + censor_bar_jitter(), look());
 }
 
 void Machine::draw_number(double at_x, double at_y, double scale) const {

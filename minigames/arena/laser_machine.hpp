@@ -36,6 +36,7 @@ private:
 
     int stage() const { return std::min((maxhp - hp) / 3, 3); }  // 0 to 3: how much of the cannon has been knocked off
     double beam_y() const;
+    double beam_height() const;  // a scale that flickers
     void begin(State);
     void charge_up();
     void fire();

@@ -104,8 +104,7 @@ void obj_zidoduduru_duzazi_tower::draw() {
     draw_flashes(shake_dx());
     if (hp <= 0) return;
     constexpr draw::Point eyes{32, -68};
-    const auto jitter = [] { return chance::whole(0, 10) == 0 ? randomsign() : 0; };  // the bar over his eyes trembles
-    draw::sprite(spr_zidoduduru_censor_bar, 0, x + eyes.x + shake_dx() + jitter(), y + eyes.y + jitter(), {-xscale, yscale});
+    draw::sprite(spr_zidoduduru_censor_bar, 0, x + eyes.x + shake_dx() + censor_bar_jitter(), y + eyes.y + censor_bar_jitter(), {-xscale, yscale});
 }
 
 void obj_zidoduduru_duzazi_tower::breaks() {
