@@ -158,8 +158,8 @@ void obj_zidoduduru_gamecontroller::step() {
     if (scr_debug()) debug_keys();
     if (exists<obj_gameover_minigame>()) quits = true;
     if (quits) return;
-    if (gameover) return white_out();
     if (started && timer % one_second == 0) global::daroz_cleartime_sec += 1;
+    if (gameover) return white_out();
     if (perfect_timer > 0) perfect_timer--;
     if (!daroz) return;
     run_clock();
