@@ -10,6 +10,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "engine/log.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "gfx/animations.hpp"
@@ -169,10 +170,14 @@ void obj_zidoduduru_gamecontroller::step() {
 }
 
 void obj_zidoduduru_gamecontroller::debug_keys() {
-    constexpr int f5 = 116;
+    constexpr int backspace = 8, f5 = 116;
     if (input::key_pressed('R')) return world::restart_room();
-    if (input::key_pressed('T'))
-        for (obj_zidoduduru_statue& it : each<obj_zidoduduru_statue>()) it.hp = it.maxhp;
+    for (obj_zidoduduru_statue& it : each<obj_zidoduduru_statue>()) {
+        if (input::key_pressed('T')) it.hp = it.maxhp;
+        if (!input::key_pressed(backspace)) continue;
+        it.tv_is_forever = !it.tv_is_forever;
+        note("Godmode {}.", it.tv_is_forever ? "ON" : "OFF");
+    }
     if (!input::key_pressed(f5)) return;
     resolve_this = true;
     zidoduduru_destroy();

@@ -39,7 +39,7 @@ void obj_zidoduduru_statue::take_hit(int /*side*/, double damage, double /*knock
     if (!is_first) damage /= 2;
     if (is_first) game->missed(), damage_cooldown = cools_for;
     snd_restart(snd_arena_hit, 1, 0.8);
-    if (hp <= 0 || game->time_timer == 0) return;
+    if (hp <= 0 || game->time_timer == 0 || tv_is_forever) return;
     hp = std::max(0.0, hp - std::max({1.0, std::floor(damage / 2), std::floor(damage * hp / maxhp)}));
     if (hp > 0) return;
     snd_play(snd_arena_breaks, 1, 0.5);

@@ -5,7 +5,8 @@
 
 struct obj_zidoduduru_statue : Object<obj_zidoduduru_statue, obj_zidoduduru_singlescreen_hittable> {
     double maxhp = 200, hp = 200;
-    int healflash = 0;  // frames in which it is green
+    int healflash = 0;           // frames in which it is green
+    bool tv_is_forever = false;  // debug mode: hits take no hit points
     FIELDS(maxhp, hp, healflash)
 
     obj_zidoduduru_statue();
