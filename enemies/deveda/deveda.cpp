@@ -16,6 +16,7 @@
 #include "flags/temporary.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/sprites.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
@@ -48,8 +49,10 @@ const Monster row{{
 void set_song() {
     if (global::flag[flag_battle_music] == battle_music::by_battle) global::batmusic[0] = snd_init("deveda.ogg");
 }
+// The figure keeps the height at which its hovering stopped, because the enemy continues from there.
+void keep_height(Ref<> figure, int slot) { scr_move_to_point_over_time(figure, global::enemy[slot].home_x, figure->y, 20); }
 const Encounters met{{{.number = its_battle,
-                       .foes = {foe<obj_deveda_enemy>(type, {425, 78})},
+                       .foes = {{type, &type_of<obj_deveda_enemy>(), {425, 78}, keep_height}},
                        .words = Text{"* The Zadozed Uvazez appeared.", "encounter_115"},
                        .party = places::knight,
                        .extra_setup = set_song,
