@@ -18,7 +18,9 @@
 void pointer_recorder();
 
 static void scr_turn_skip() {
-    if (exists<obj_growtangle>() && scr_isphase(Phase::bullets)) end_turn();
+    if (!exists<obj_growtangle>() || !scr_isphase(Phase::bullets) || global::turntimer <= 0) return;
+    end_turn();
+    note("Attack skipped");
 }
 
 static void scr_raise_party() {
