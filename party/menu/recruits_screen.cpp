@@ -36,6 +36,11 @@ void draw_button(double x, double y, int button, const Text& does = {"", ""}) {
 
 void write_right(double right, double y, const std::string& text) { menu::write(right - menu::width(text) * squished(), y, text, colour::white, squished()); }
 
+// Types that aren't in the table of recruits have a number instead of a name.
+std::string name_of(const Recruit& it) {
+    return it.name.english.empty() ? stringsetsubloc("Known Quantity ~1", "recruits_known_quantity", it.type) : it.name();
+}
+
 Colour light_of(int chapter) {
     constexpr Colour lights[] = {colour::black, colour::purple, colour::cyan, colour::green};
     return lights[chapter > 3 ? 0 : chapter];
@@ -102,7 +107,7 @@ class RecruitsScreen : public TownScreen {
                          .shown = grid::while_current};
         grid::Menu tables{.width = 4, .height = 1, .page_size = 4, .horizontal = grid::wrap, .box = false, .shown = grid::while_current, .own_places = true};
         for (const Recruit& it : recruits) {
-            grid::Option name{.text = it.name()};
+            grid::Option name{.text = name_of(it)};
             if (!with_seats && recruited(it.type)) name.comments = {{stringsetloc("Recruited!", "recruits_recruited"), colour::lime, squished(), 195, 0}};
             else if (!with_seats) name.comments = {{fmt::format("{}/{}", recruit_progress(it.type), it.spares), colour::light_grey, 0, 200, 0}};
             names.options.push_back(name);
@@ -160,7 +165,7 @@ class RecruitsScreen : public TownScreen {
         if (recruits.empty()) return;
         const Recruit& it = recruits[static_cast<std::size_t>(on.menus[list].coord)];
         draw_portrait(it, 370, 75);
-        menu::write(473 - menu::width(it.name()) / 2, 240, it.name());
+        menu::write(473 - menu::width(name_of(it)) / 2, 240, name_of(it));
         menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter));
         menu::write_right(576, 280, stringsetsubloc("LV ~1", "recruits_level", level(it)));
         if (!pad_mode()) return menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
@@ -173,7 +178,7 @@ class RecruitsScreen : public TownScreen {
         draw_portrait(it, 80, 70);
         menu::write(300, 30, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), colour::white, squished());
         write_right(590, 30, fmt::format("{}/{}", number, recruits.size()));
-        menu::write(300, 70, it.name());
+        menu::write(300, 70, name_of(it));
         {
             const draw::Keep keep;
             scr_loc_set_draw_font("dotumche");
@@ -211,7 +216,7 @@ class RecruitsScreen : public TownScreen {
         else menu::write(320, 400, stringsetsub(return_key(), cancel_name()));
     }
 
-    static std::string level(const Recruit& it) { return it.level ? fmt::format("{}", it.level) : "???"; }
+    static std::string level(const Recruit& it) { return it.level || !it.chapter ? fmt::format("{}", it.level) : "???"; }
 
     // Draws the figure in the light of its chapter.
     void draw_portrait(const Recruit& it, double x, double y) const {
