@@ -30,7 +30,7 @@ void obj_shootout_controller::run_pattern() {
         pattern_timer = -1;
     } else if (pattern == spawning && pattern_timer % windowdelay == 0) {
         const bool is_safe = alarm[1] >= 0;
-        if (!stopspawns && !is_safe && opens_regularly() && !is_waited_for()) open_windows(1);
+        if (!stopspawns && !is_safe && opens_regularly() && !is_waited_for()) open_window();
     }
 }
 
@@ -41,14 +41,12 @@ bool obj_shootout_controller::is_waited_for() const {
     return false;
 }
 
-void obj_shootout_controller::open_windows(int count, int waited) {
-    for (; count > 0; count--) {
-        if (const Ref<obj_shootout_window> window = choose_window()) {
-            window->open_up();
-            window->waited = waited;
-        }
-        if (windowdelay > windowdelaymin) windowdelay--;
+void obj_shootout_controller::open_window(int waited) {
+    if (const Ref<obj_shootout_window> window = choose_window()) {
+        window->open_up();
+        window->waited = waited;
     }
+    if (windowdelay > windowdelaymin) windowdelay--;
 }
 
 Ref<obj_shootout_window> obj_shootout_controller::choose_window() {

@@ -107,12 +107,12 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, KeyHints {
     // --- Overridden by bigger games ----------------------------------------------------------------------------------------------------
     virtual bool in_story() const { return shootout_type <= shootout::second_ride; }
     virtual bool is_on() const { return true; }            // false: not begun, or already over. Rova can't shoot, and the host hides
-    virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_windows`
+    virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_window`
     virtual void party_takes_hit();
     virtual void host_takes_hit() {}
 
-    // Opens `count` windows at once. `waited`: frames for which the host has already been standing behind them.
-    void open_windows(int count, int waited = 0);
+    // Opens a window, if one is free. `waited`: frames for which the host has already been standing behind it.
+    void open_window(int waited = 0);
 
 private:
     bool lost = false;

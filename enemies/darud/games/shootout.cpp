@@ -23,8 +23,8 @@ private:
 
     void all_at_once() const {
         const double channel_time = channel_length();
-        const int waited = channel_time <= 40 ? 45 : channel_time <= 60 ? 8 + chance::whole(0, 25) : 0;
-        ride->open_windows(channel_time <= 40 ? 1 : times_surfed() == 0 ? 2 : 3, waited);
+        const int count = channel_time <= 40 ? 1 : times_surfed() == 0 ? 2 : 3;
+        for (int i = 0; i < count; i++) ride->open_window(channel_time <= 40 ? 45 : channel_time <= 60 ? 8 + chance::whole(0, 25) : 0);
     }
     static bool has_target_left() {
         for (const obj_shootout_window& it : each<obj_shootout_window>())
