@@ -23,6 +23,8 @@ constexpr int last_long_one = 190, last_one = 220;  // by the game's clock
 
 // The order in which windows are marked: "a" is the upper left one, "i" the lower right one.
 constexpr std::string_view short_ones[] = {"aei", "adg", "beh", "cfi", "ceg", "abc", "def", "ghi", "bdefh", "acegi"};
+// For each of the party's windows, from "a" on: indices of the short patterns that the host can choose. Of these, only 6 leaves out the party (at "c").
+constexpr std::string_view aimed_at[] = {"019", "258", "3456", "168", "024689", "368", "1479", "278", "0379"};
 constexpr std::string_view middle_top_bottom = "defabcghi";
 constexpr std::string_view long_ones[] = {"cfiadgbeh", middle_top_bottom, middle_top_bottom, "abcghidef", "efihgdabc",
                                           "cbadghife", "edabcfihg",       middle_top_bottom, "ghiabcdef"};
@@ -62,14 +64,7 @@ private:
     bool is_long = false;
     int patterns = 0;  // counts short patterns; at 4 a long one follows
 
-    // Returns a random short pattern that contains the party's window.
-    std::string_view at_the_party() const {
-        const char there = static_cast<char>('a' + ride->current_window_column + 3 * ride->current_window_row);
-        std::vector<std::string_view> fitting;
-        for (const std::string_view it : short_ones)
-            if (it.find(there) != std::string_view::npos) fitting.push_back(it);
-        return fitting[chance::whole(0, static_cast<int>(fitting.size()) - 1)];
-    }
+    std::string_view at_the_party() const { return short_ones[chance::one_of(aimed_at[ride->current_window_column + 3 * ride->current_window_row]) - '0']; }
     // The first long pattern comes after four short ones, the others after two each.
     void choose_next() {
         constexpr int shorts_at_first = 4, shorts_between = 2;
