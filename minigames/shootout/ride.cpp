@@ -152,7 +152,11 @@ void obj_shootout_controller::begin_ride_sound() {
 
 void obj_shootout_controller::warn_of_cactus() {
     if (hazard_warning < 0 || endminigame) return;
-    if (hazard_warning == 0) make<obj_shootout_cactus>(640, rova_y_ground)->depth = depth - 1;
+    if (hazard_warning == 0) {
+        const Ref<obj_shootout_cactus> cactus = make<obj_shootout_cactus>(640, rova_y_ground);
+        cactus->depth = depth - 1;
+        cactus->hspeed = -4 - 4 * wave;
+    }
     hazard_warning--;
 }
 
