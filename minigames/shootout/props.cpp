@@ -26,6 +26,7 @@ void obj_shootout_fire::step() {
 obj_shootout_heart::obj_shootout_heart() {
     sprite = spr_shootout_heart;
     frame_speed = 0;
+    xscale = yscale = 2;
 }
 void obj_shootout_heart::step() {
     if (destroy_next || y >= the_shootout()->rova_y_ground - 10) return burst();

@@ -15,6 +15,7 @@ struct obj_shootout_heart : Object<obj_shootout_heart> {
     bool destroy_next = false;
     obj_shootout_heart();
     void step() override;
+    void outside_view() override { destroy(); }
 
 private:
     void burst();

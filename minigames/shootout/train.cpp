@@ -62,7 +62,7 @@ void obj_shootout_text::draw() {
     draw::state().alpha = clamp01(alpha);
     draw_text_transformed_outline(x, y - ease_out_back(clamp01(alpha), 0, jump, 1), text, 2, 2);
 
-    if (--timer >= 0) return;
+    if (--timer > 0) return;
     alpha += fades ? -fade : fade;
     if (at_least(alpha, stays_until)) fades = true;
     if (fades && at_most(alpha, 0)) destroy();
