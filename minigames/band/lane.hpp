@@ -59,7 +59,8 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 
 protected:
     void remember_last_scores();
-    Colour tinted(Colour) const;  // red after a miss, and as dark as the lane
+    Colour dimmed(Colour) const;  // as dark as the lane
+    Colour tinted(Colour) const;  // also red after a miss
     double column(double middle, int lane) const;
     void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
     void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;

@@ -18,9 +18,8 @@ double obj_rhythmgame_lane::scr_rhythmgame_damage_flash(bool blinks) const {
     return std::max(clamp01(hurt_flash / 6.0), blink);
 }
 
-Colour obj_rhythmgame_lane::tinted(Colour colour) const {
-    return merge_colour(colour::black, merge_colour(colour, colour::red, scr_rhythmgame_damage_flash()), brightness);
-}
+Colour obj_rhythmgame_lane::dimmed(Colour colour) const { return merge_colour(colour::black, colour, brightness); }
+Colour obj_rhythmgame_lane::tinted(Colour colour) const { return dimmed(merge_colour(colour, colour::red, scr_rhythmgame_damage_flash())); }
 
 static void bar(double x1, double y1, double x2, double y2, Colour colour) {
     draw::state().colour = colour;
@@ -42,7 +41,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_backing(double speed, double middl
     bar(left, top, right, bottom, colour::black);
     draw::state().alpha = 1;
 
-    const Colour line = merge_colour(colour::black, colour::grey, brightness);
+    const Colour line = dimmed(colour::grey);
     const double beat = notespacing * speed, time = trackpos - startoffset;
     for (double y = bottomy - 16 * beat + std::fmod(time, notespacing) * speed; y <= bottom; y += beat)
         if (y >= top) bar(left, y, right, y, line);
@@ -60,7 +59,7 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_border(double middle) const {
     constexpr std::string_view labels[] = {"spr_rhythmgame_label_lead", "spr_rhythmgame_label_drums", "spr_rhythmgame_label_vocals"};
     constexpr double label_x[] = {21, 24, 30};
     const draw::Keep keep;
-    const Colour colour = merge_colour(colour::black, merge_colour(note_color[1], colour::red, scr_rhythmgame_damage_flash(true)), brightness);
+    const Colour colour = dimmed(merge_colour(note_color[1], colour::red, scr_rhythmgame_damage_flash(true)));
     draw::sprite(scr_loc_get_sprite(labels[instrument]), 0, middle - label_x[instrument], bottomy - 230, {.colour = colour});
     draw::state().colour = colour;
     for (const double edge : {0, 1})
@@ -86,6 +85,7 @@ double obj_rhythmgame_lane::column(double middle, int lane) const { return instr
 void obj_rhythmgame_lane::draw_hits(double middle) {
     const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
     const double pace = band->lose_con == band->is_lost ? 0 : band->pitch;
+    const Colour white = tinted(colour::white), golden = dimmed(gold);
     if (instrument == part::drums)
         for (int k = 0; k < 2; k++)
             draw::sprite(spr_rhythmgame_button, 4, column(middle, k), bottomy, {.colour = tinted(note_color[static_cast<std::size_t>(k)])});
@@ -95,15 +95,15 @@ void obj_rhythmgame_lane::draw_hits(double middle) {
         const double left = timer / 5, beam = left * left, side = k == 0 ? -1 : 1, x = column(middle, k);
         const double points = instrument == part::lead ? note_hit_score[static_cast<std::size_t>(k)] : auto_play == 1 ? 100 : 0;
         const bool great = points >= 100;
-        if (instrument == part::drums) draw::sprite(spr_rhythmgame_button, 3, x, bottomy, {.alpha = left});
+        if (instrument == part::drums) draw::sprite(spr_rhythmgame_button, 3, x, bottomy, {.colour = white, .alpha = left});
         if (band->fame >= obj_rhythmgame::max_fame && points > 0)
             draw::sprite(spr_rhythmgame_note_hit, (1 - beam) * 2.9, x + side * (1 - left) * 2, bottomy,
-                         {2 - beam, 2 - beam, 0, merge_colour(colour::white, great ? gold : colour::white, 1 - left), left});
+                         {2 - beam, 2 - beam, 0, merge_colour(white, great ? golden : white, 1 - left), left});
         if (great) {
-            draw::sprite(spr_whitegradientdown_rhythm, 1, x, bottomy, {.xscale = beam, .colour = gold});
-            draw::sprite(spr_whitegradientdown_rhythm, 2, x, bottomy, {.xscale = beam});
+            draw::sprite(spr_whitegradientdown_rhythm, 1, x, bottomy, {.xscale = beam, .colour = golden});
+            draw::sprite(spr_whitegradientdown_rhythm, 2, x, bottomy, {.xscale = beam, .colour = white});
         } else {
-            draw::sprite(spr_whitegradientdown_rhythm, 0, x, bottomy, {.xscale = beam});
+            draw::sprite(spr_whitegradientdown_rhythm, 0, x, bottomy, {.xscale = beam, .colour = white});
         }
         timer -= pace;
     }
@@ -118,8 +118,8 @@ void obj_rhythmgame_lane::draw_sung(double middle) {
         double& timer = note_hit_timer[static_cast<std::size_t>(k)];
         if (timer > 0) {
             const double beam = 0.75 * timer * timer / 25;
-            draw::sprite(spr_whitegradientdown_rhythm, 1, column(middle, k), bottomy, {.xscale = beam, .colour = gold});
-            draw::sprite(spr_whitegradientdown_rhythm, 2, column(middle, k), bottomy, {.xscale = beam});
+            draw::sprite(spr_whitegradientdown_rhythm, 1, column(middle, k), bottomy, {.xscale = beam, .colour = dimmed(gold)});
+            draw::sprite(spr_whitegradientdown_rhythm, 2, column(middle, k), bottomy, {.xscale = beam, .colour = tinted(colour::white)});
             if (k != last_note && cooldown > 1) notex = 6 * std::clamp(last_note - k, 0, 1);
             else if (cooldown <= 1) notex = 0;
             last_note = k;
@@ -128,7 +128,7 @@ void obj_rhythmgame_lane::draw_sung(double middle) {
         timer -= band->lose_con == band->is_lost ? 0 : band->pitch;
     }
     if (cooldown <= 0) return;
-    const Colour colour = at_least(cooldown, 2) ? colour::yellow : colour::white;
+    const Colour colour = tinted(at_least(cooldown, 2) ? colour::yellow : colour::white);
     draw::sprite(spr_custommenu_arrow, 0, column(middle, last_note) + notex, bottomy + 10, {1, 2, 180, colour, clamp01(cooldown)});
     notex = scr_approach(notex, 0, 4);
     cooldown -= 1 / 15.0;
@@ -145,8 +145,8 @@ void obj_rhythmgame_lane::scr_rhythmgame_draw_note_long(double middle, double y,
     const double x = column(middle, lane);
     Colour head = colour, end = colour;
     if (held) {
-        head = merge_colour(colour::black, colour::yellow, brightness);
-        end = merge_colour(head, merge_colour(colour::black, orange, brightness), clamp01(length / 40));
+        head = dimmed(colour::yellow);
+        end = merge_colour(head, dimmed(orange), clamp01(length / 40));
     }
     draw::rectangle(x - 3, y - length, x + 3, y, {end, end, head, head});
     if (instrument != part::vocals) return;
