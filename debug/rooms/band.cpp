@@ -1,4 +1,5 @@
-// Tests the band's short game in the host's battle without the battle: space starts it, over the battle's music.
+// Tests the band's short game in the host's battle without the battle: space starts it, over the battle's music. 0 starts the music again.
+#include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -22,6 +23,7 @@ struct obj_rhythmgame_darud_tester : Object<obj_rhythmgame_darud_tester, obj_ban
     void step() override {
         constexpr double dances_from = 6.4;  // seconds
         constexpr int space = 32, length = 240;
+        if (!active && scr_debug() && tavik_kb_check_pressed('0')) audio::seek(music[1], 0);
         track_pos = audio::position(music[1]);
         frame_speed = track_pos >= dances_from ? 2 : 1;
         if (!active && tavik_kb_check(space)) {
