@@ -1,6 +1,7 @@
 // Computes the positions of the letters and syllables in a sung line. All letters are as wide as their cell.
 #include "core/language.hpp"
 #include "core/letters.hpp"
+#include "engine/log.hpp"
 #include "minigames/band/karaoke.hpp"
 
 namespace lyrics {
@@ -102,6 +103,7 @@ struct Walk {
         if (japanese && in_group) group++;
         else if (japanese && count > 0) end(0);
         else if (japanese && !joins(letter)) end(left() - margin);
+        if (japanese && !sings && joins(letter)) note("WARNING! chiisai STARTED A STRING");
         begin(left() - margin);
         layout.cells.push_back({utf8_of(Letters(1, letter)), x, y, width / cell_width()});
         x += width;
@@ -145,6 +147,7 @@ Layout scr_draw_text_monospace(std::string_view text, double x, double y, int ce
         }
     }
     walk.end(walk.left() + margin);
+    if (walk.layout.lyric_start.size() != walk.layout.lyric_end.size()) note("WARNING!!! Lyric start/end array mismatch!!");
     return std::move(walk.layout);
 }
 
