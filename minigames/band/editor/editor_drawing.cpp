@@ -80,7 +80,7 @@ void obj_rhythmgame_editor::draw_chart_of_editor() {
         scr_rhythmgame_draw_note(middle, y, it.notetype, colour);
         if (!it.noteanim) continue;
         draw::state().colour = colour::yellow;
-        for (const double side : {-8, 8}) draw::circle(column(middle, it.notetype) + side, y, 2);
+        for (const double side : {-15, 15}) draw::circle(column(middle, it.notetype) + side, y, 3);
     }
     if (rem_pos <= 0) return;
     draw::state().colour = rem_mode ? colour::red : colour::grey;
