@@ -57,7 +57,7 @@ TEST_CASE("a copied bar includes notes just before its beginning, and long notes
 TEST_CASE("lines of a chart that aren't notes are ignored") {
     Notes notes;
     ChartEdits chart(notes);
-    chart.scr_rhythmgame_editor_load("16.6,1,16.89\n\nhello\n17,0\n18,7,0\n18.26,1,0,1");
+    chart.scr_rhythmgame_editor_load("16.6,1,16.89\n\nhello\n17,0\n18,7,0\n18.1,1,0,x\n18.26,1,0,1");
     CHECK(all(chart) == "16.6,1,16.89\n18.26,1,0,1\n");
 }
 

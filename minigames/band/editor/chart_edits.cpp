@@ -166,7 +166,7 @@ static std::optional<ChartNote> read_line(const std::string& line) {
     ChartNote it{};
     char comma = 0;
     if (!(in >> it.time >> comma >> it.lane >> comma >> it.end) || it.lane < 0 || it.lane > last_column) return {};
-    in >> comma >> it.anim;
+    if (in >> comma && !(in >> it.anim)) return {};
     return it;
 }
 
