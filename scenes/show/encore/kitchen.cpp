@@ -183,7 +183,6 @@ private:
         c_soundplay(snd_host_leap);
         c_sel(host);
         c_var_lerp_to<Instance>(&Instance::x, to_x, frames, ease::cubic, ease::out);
-        c_wait(frames);
     }
     void slide_off(int frames) const { slide(camerax() + camerawidth() + host_beyond_view, frames); }
 
