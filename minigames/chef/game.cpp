@@ -1,5 +1,6 @@
 #include "minigames/chef/game.hpp"
 
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/sounds.hpp"
@@ -97,6 +98,18 @@ void obj_chefs_game::debug_keys() {
     if (tavik_kb_check_pressed(f6)) finish(-1);
 }
 
+// Each step calculates the popularity anew, so this is called before drawing.
+void obj_chefs_game::debug_gauge() {
+    constexpr int numpad_0 = 96, numpad_1 = 97, numpad_5 = 101, numpad_9 = 105;
+    if (tavik_kb_check(numpad_0)) popularity = 0;
+    if (tavik_kb_check(numpad_5)) popularity = 0.5;
+    if (tavik_kb_check(numpad_1)) popularity = 1;
+    if (tavik_kb_check(numpad_9)) timer = timer_max;
+}
+
+// Returns true if a developer has started the game in another room than the kitchen (test_menu.cpp).
+bool obj_chefs_game::is_test() const { return scr_debug() && world::room() != room_dw_chef && !short_part; }
+
 // Returns true if dishes or coins on their way can still give points. In that case the game isn't lost yet.
 bool obj_chefs_game::something_is_pending() const {
     if (the<obj_chefs_rova>()->throwing != 0 || exists<obj_chefs_coinvfx>()) return true;
@@ -139,6 +152,7 @@ void obj_chefs_game::step() {
     }
     if (!gameover) return;
     if (!gameover_done && !exists<obj_minigame_quit_ui>()) hand_over();
+    if (is_test() && button3_p()) world::restart_room();
     destroy_all<obj_minigame_quit_ui>();
 }
 

@@ -56,7 +56,9 @@ private:
     void follow_popularity();
     bool something_is_pending() const;
     void finish(int result);
-    void debug_keys();  // F5 won, F6 lost, F7 won with 999 points, R restarts the room
+    void debug_keys();   // F5 won, F6 lost, F7 won with 999 points, R restarts the room
+    void debug_gauge();  // held keys of the numeric pad: 0, 5, 1 popularity 0, 50, 100 %, 9 all of the time is left
+    bool is_test() const;
     void decide_rank();
     void hand_over();
 

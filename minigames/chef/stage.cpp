@@ -1,5 +1,6 @@
 // The kitchen's background: a wall, two burners, and a screen full of stars. The screen shows the popularity: it lights
 // up from the left, first white, then gold.
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -16,6 +17,7 @@
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/fanfares.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 
@@ -60,6 +62,7 @@ void obj_chefs_game::draw_screen_stars(Sprite stars) { draw::sprite_tiled(stars,
 
 void obj_chefs_game::draw() {
     const draw::Keep keep;
+    if (scr_debug()) debug_gauge();
     siner++;
     star_anim += 0.5;
     bg_speed = std::fmod(bg_speed - 3, world::room_width());
@@ -173,6 +176,12 @@ void obj_chefs_game::draw_lamps() {
 
 void obj_chefs_game::draw_end_of_game() {
     constexpr int guests_leave = 60;
+    if (is_test()) {
+        const draw::Keep keep;
+        scr_loc_set_draw_font("8bit");
+        draw::state().align = draw::Align::centre;
+        draw::text(320, rank_set ? 60 : 110, fmt::format("Push {} to retry", scr_get_input_name(button::menu)));
+    }
     if (rank_set) big_text(334, stringsetloc("FINISH!", "chef_finish"));
     endtimer++;
     if (endtimer == 1 || endtimer == 8 || endtimer == 15) snd_play(snd_whistle);
