@@ -1,5 +1,6 @@
 // The kitchen's background: a wall, two burners, and a screen full of stars. The screen shows the popularity: it lights
 // up from the left, first white, then gold.
+#include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -44,14 +45,14 @@ void draw_front(double x, Colour colour) {
     }
 }
 
-void big_text(double x, const std::string& text) {
+void big_text(double x, const std::string& text, Colour colour = colour::white, double shadow = 0.8) {
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
     draw::state().colour = navy;
-    draw::state().alpha = 0.8;
+    draw::state().alpha = shadow;
     draw::text(x + 6, 96, text, {.xscale = 3, .yscale = 3});
-    draw::state().colour = colour::white;
+    draw::state().colour = colour;
     draw::state().alpha = 1;
     draw::text(x, 90, text, {.xscale = 3, .yscale = 3});
 }
@@ -69,6 +70,7 @@ void obj_chefs_game::draw() {
     bg_speed_y = std::fmod(bg_speed_y + 3, world::room_height());
     if (rank_set || short_part) draw_screen_stars(spr_chefs_stars_lit);
     else draw_gauge();
+    if (short_part) big_text(320, fmt::format("{}", timer), merge_colour(colour::grey, colour::cyan, 0.5), 0.5);
     LaserShow::draw();
 
     draw::sprite(spr_dw_kitchen_wall, 0, camerax(), cameray() + shake_offset().y, {2, 2});
