@@ -25,7 +25,7 @@ struct Moons : Pattern {
 
     static void rise(obj_dbulletcontroller& it, bool water) {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        const int half = static_cast<int>(it.side);  // of the box, in which the moon comes down: -1 left, 1 right, 0 both
+        const int half = std::abs(it.side) > 1 ? 0 : static_cast<int>(it.side);  // of the box, in which the moon comes down: -1 left, 1 right, others both
         const double from = water ? 90 + randomsign() * chance::between(45, 60) : chance::between(30, 150), away = from_afar + 20 * water;
         const double x = half == 0 ? box->x + x_towards(away, from) : box->x + half * chance::below(75), y = box->y + y_towards(away, from) - 50 * water;
         const Ref<obj_bullet_submoon> moon = it.place<obj_bullet_submoon>(x, y);
