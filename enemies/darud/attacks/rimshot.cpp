@@ -251,6 +251,7 @@ struct Rimshots : Pattern {
     static void fly_in(obj_dbulletcontroller& it, const obj_growtangle& box, double from, double turn) {
         const auto star = it.launch<obj_darud_rimshot_star>(box.x + x_towards(150, from), box.y + y_towards(150, from), from + turn, 6);
         if (!star) return;
+        star->element = element::dark;
         star->guest = guest_on(count<obj_darud_rimshot_star>() - 1);
         scr_lerpvar(star, &Instance::speed, 6, 3.75, 30);
     }
