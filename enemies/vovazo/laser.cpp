@@ -154,6 +154,7 @@ private:
     void fire() {
         const Ref<obj_bullet_vovazo_laser> beam = childbullet<obj_bullet_vovazo_laser>(x + lamp_x, y + lamp_y);
         const bool loud = exists<obj_volumeup>(), on_the_hosts_side = exists<obj_darud_board4_enemy>();
+        beam->element = element::electric;
         beam->grazepoints = on_the_hosts_side ? (loud ? 6 : 3) : loud ? 3 : 2;
         beam->direction = beam->angle = reflect_angle;
         beam->speed = 11 - sameattack * (1 + nuisance);
