@@ -42,11 +42,8 @@ private:
     void fire() {
         times++;
         activetimer = 0;
-        const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x, y);
-        shot->sprite = spr_diamondbullet;
-        shot->direction = shot->angle = futuredir;
-        shot->speed = 6;
-        shot->updateimageangle = true;
+        const Ref<obj_regularbullet> shot = scr_fire_bullet<obj_regularbullet>(x, y, futuredir, 6, spr_diamondbullet, true, this);
+        if (shot) shot->timepoints = 1;
     }
     bool drawn_before = false;
     double futuredir = 0;
