@@ -6,6 +6,7 @@
 #include "battle/heroes/casting.hpp"
 #include "battle/layers.hpp"
 #include "battle/numbers.hpp"
+#include "battle/outcomes.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -299,6 +300,7 @@ void obj_heroparent::land_blow() {
     double damage = std::round(global::hero[myself].at * points / 20 - global::enemy[enemy].df * 3);
     for (obj_battlerules& rules : each<obj_battlerules>()) damage = rules.blow_damage(myself, damage);
     damage = std::max(0.0, damage);
+    if (global::charauto[character] && damage >= global::enemy[enemy].hp) set_outcome(enemy, outcome::by_daroz);
     const Ref<obj_dmgwriter> number = scr_damage_enemy(enemy, damage, myself);
     if (number) number->delay = 8;
     if (damage <= 0) return;
