@@ -2,6 +2,7 @@
 
 #include "battle/state.hpp"
 #include "core/globals.hpp"
+#include "engine/log.hpp"
 #include "flags/battle.hpp"
 
 namespace {
@@ -31,7 +32,11 @@ void count_outcome(int enemy, bool fatal) {
         for (const int slot : slots)
             if (outcome_of(slot) == decides) global::flag[flag_battle_outcome] = decides;
     if (static_cast<int>(global::flag[flag_battle_outcome]) == outcome::frozen) global::flag[flag_frozen_battles] += 1;
-    if (global::flag[flag_outcome_goes_to] == 0) return;
-    global::flag[Flag(static_cast<int>(global::flag[flag_outcome_goes_to]))] = global::flag[flag_battle_outcome];
+    const int goes_to = static_cast<int>(global::flag[flag_outcome_goes_to]);
+    if (goes_to == 0) return;
+    global::flag[Flag(goes_to)] = global::flag[flag_battle_outcome];
+    note("=====Encounter Results=====");
+    note("encounter flag: global.flag[{}]={}", goes_to, static_cast<int>(global::flag[flag_battle_outcome]));
+    note("=======");
     global::flag[flag_outcome_goes_to] = 0;
 }
