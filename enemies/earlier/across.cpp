@@ -69,8 +69,8 @@ struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
         sprite = spr_ch2_dojo_puzzlebullet_solid;
         frame_speed = 0;
         xscale = yscale = 2;
-        active = destroyonhit = false;
-        alpha = 0;
+        active = false;
+        alpha = damage = grazepoints = timepoints = 0;
     }
     void step() override {
         constexpr int launches_at = 30, falls_until = 40, fade_time = 12;  // frames
