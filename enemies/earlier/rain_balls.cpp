@@ -84,6 +84,7 @@ private:
         drop->boss = this;
         drop->from = from;
         drop->grazepoints = 1;
+        drop->grazed = 0;
         snd_play_x(snd_raindrop, 0.3 + size / 8, 0.5 + chance::below(0.1));
     }
     // A bubble marks the start of a drop that will fall through the soul. If there are two balls, this can be behind the other one.
