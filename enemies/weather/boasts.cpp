@@ -11,6 +11,7 @@
 #include "engine/collide.hpp"
 #include "gfx/markers.hpp"
 #include "party/elements.hpp"
+#include "pictures/couple.hpp"
 #include "pictures/props.hpp"
 #include "pictures/weather.hpp"
 #include "pictures/weather_large.hpp"
@@ -363,6 +364,17 @@ struct Volleys : Pattern {
     int round = chance::whole(0, 6);
     double way = 90, pace = 10;
 
+    // The mascots only look on, from the right.
+    void begin(obj_dbulletcontroller& /*it*/) override {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        if (!box) return;
+        for (const auto& [mascot, aside] : {std::pair{spr_mascot_cloud, 181.0}, {spr_mascot_sun, 110.0}}) {
+            const Ref<obj_bulletparent> it = make<obj_bulletparent>(box->x + aside, box->y);
+            it->sprite = mascot;
+            it->frame_speed = 0;
+            it->xscale = -2, it->yscale = 2;
+        }
+    }
     void frame(obj_dbulletcontroller& it) override {
         const int t = static_cast<int>(it.btimer);
         constexpr int first_at = 10, second_at = 13, last_at = 17;
