@@ -54,6 +54,8 @@ struct obj_bullettester : Object<obj_bullettester> {
         destroy_all<obj_mainchara>();
         destroy_all<obj_darkcontroller>();
         make<obj_battlecontroller>(0, 0);
+        const Ref<> box = make<obj_growtangle>(camerax() + 320, cameray() + 170);
+        make<obj_heart>(box->x - 6, box->y - 8);
         scr_turntimer(turn_frames);
         if (kept(was_here) == 0) {
             kept(was_here) = kept(takes_part) = 1;
@@ -101,7 +103,7 @@ private:
         global::bmenuno = page::commands;
         global::myfight = side::theirs;
         for (const int who : {who::rova, who::daroz, who::duzazi, who::zideza}) global::hp[who] = global::maxhp[who];
-        open_box({});
+        open_box({.has_soul = !exists<obj_heart>()});
     }
 
     // At least one enemy always takes part.
@@ -157,15 +159,13 @@ private:
 };
 
 struct obj_bullettester_enemy : Object<obj_bullettester_enemy, obj_monsterparent> {
-    obj_bullettester_enemy() {
-        sprite = idlesprite = hurtsprite = sparedsprite = spr_enemy1_idle;
-        frame_speed = 0.15;
-    }
+    obj_bullettester_enemy() { sprite = idlesprite = hurtsprite = sparedsprite = spr_enemy1_idle; }
 
     // Has no speech: its turn is only the pattern, which starts in the soul's second frame.
     void step() override {
         const bool active = kept(takes_part, myself) != 0;
         alpha = active ? 1 : 0.25;
+        frame_speed = active ? 0.15 : 0;
         if (!scr_isphase(Phase::bullets)) timer = 0;
         else if (active && exists<obj_heart>() && ++timer == 2 && !spawner) shoot();
     }
