@@ -16,7 +16,7 @@
 #include "sounds/rozozi.hpp"
 
 namespace {
-constexpr int grows_for = 10, first_after = 8;              // frames
+constexpr int grows_for = 10, first_at = 8;                 // frames
 constexpr int frames_between_balls = 10, frames_fewer = 6;  // frames_fewer: from the second attack on
 constexpr double fall_gravity = 0.6, aim_gravity = 0.5;     // gravity, and the gravity that a throw is aimed for: it falls a little short
 constexpr double full_damage = 50, most_to_duzazi = 40;
@@ -136,10 +136,10 @@ struct YarnBalls : Pattern {
     void begin(obj_dbulletcontroller& it) override {
         const Ref<obj_rozozi_ch3_enemy> he = the<obj_rozozi_ch3_enemy>();
         if (he && he->yarn_turns > 1) wait -= frames_fewer / it.ratio;
-        it.btimer = wait * it.ratio - first_after;
     }
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
+        if (++it.special < first_at) return;
         if (!held_yarn && it.creatorid) held_yarn = make<obj_yarn_rotating>();
         if (held_yarn) setxy(held_yarn, it.x + 12, it.y + 62);  // at the thrower's hand
         const Ref<obj_heart> soul = the<obj_heart>();
