@@ -148,7 +148,7 @@ struct Stars : Pattern {
 
 // The flames come in bursts of one to four. Each burst sways the other way.
 struct Flames : Pattern {
-    int left = chance::whole(1, 4), way = randomsign(), siner = 0;
+    int left = chance::whole(1, 4), way = randomsign(), siner = -1;
     void frame(obj_dbulletcontroller& it) override {
         siner++;
         if (!it.every(5)) return;
