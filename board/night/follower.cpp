@@ -9,7 +9,7 @@
 #include "core/sound_restart.hpp"
 #include "flags/party.hpp"
 #include "pictures/board_pieces.hpp"
-#include "sounds/board_places.hpp"
+#include "sounds/board_night.hpp"
 
 namespace {
 constexpr double runs_from = 4;                                             // pixels between two steps
@@ -106,7 +106,7 @@ void obj_board_caterpillarchara::be_struck() {
     step_out();
     if (const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>()) room->flinch();
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.swordlv++;
-    snd_restart(snd_board_level);
+    snd_restart(snd_night_warp, 1, 0.5);  // as ominous as when the deer joins him
     board_splash(*this);
     const Ref<LastSight> sight = make<LastSight>(x, y);
     sight->sprite = sprite, sight->frame = frame, sight->depth = depth;
