@@ -7,6 +7,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "battle/numbers.hpp"
+#include "board/death.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -19,7 +20,6 @@
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
 
-struct obj_board_deathevent;  // the party's fall on the board, which follows a lost battle
 struct obj_darudbattleconvo_controller;
 
 static const RulesOfPlace boards{on_board, type_of<obj_boardbattle>()};
@@ -61,7 +61,7 @@ void obj_boardbattle::draw_end() {
 
 void obj_boardbattle::alarm11() {
     global::boardbattleresult = "lost";
-    make<obj_board_deathevent>();
+    make<obj_board_deathevent>()->con = obj_board_deathevent::begins_game_over;  // no piece has fallen on the board
     make<obj_gameover_minigame>()->show(last_picture);
     destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
