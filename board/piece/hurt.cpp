@@ -117,11 +117,11 @@ void obj_mainchara_board::recover() {
     if (name == "duzazi") scr_board_caterpillar_interpolate(this);
 }
 
-// When the player's piece falls, the whole party is down. A follower only vanishes until the next screen.
+// When the player's piece falls, the whole party is down. A follower only vanishes until the next screen. At night Rova has no followers.
 void obj_mainchara_board::fall() {
     myhealth = 0;
     hitcon = fallen;
-    if (!controlled) {
+    if (!controlled && !scr_swordroom()) {
         alpha = 0;
         scr_board_marker(x, y, hurtsprite, 0, depth)->camkill = true;
         return;
