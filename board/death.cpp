@@ -29,6 +29,7 @@ void obj_board_deathevent::step() {
     if (con == spins) spin();
     if (con == begins_game_over) begin_game_over();
     else if (con == waits) {
+        if (global::interact == 0) clear_holders();  // the end of a lost battle has freed the player
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
         if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
         if (over) scr_doom(over, 1);  // it hides the pieces while they are moved
