@@ -204,6 +204,7 @@ private:
     void recover();
     void fall();
     void stand_up();
+    Ref<> fallen_figure;  // the picture of a follower that has fallen
 
     // piece/tools.cpp
     Listener listener;

@@ -11,6 +11,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/instances.hpp"
 #include "core/sound_restart.hpp"
 #include "pictures/board_blows.hpp"
 #include "sounds/board.hpp"
@@ -123,7 +124,9 @@ void obj_mainchara_board::fall() {
     hitcon = fallen;
     if (!controlled && !scr_swordroom()) {
         alpha = 0;
-        scr_board_marker(x, y, hurtsprite, 0, depth)->camkill = true;
+        const Ref<obj_board_marker> picture = scr_board_marker(x, y, hurtsprite, 0, depth);
+        picture->camkill = true;
+        fallen_figure = picture;
         return;
     }
     for (obj_board_hazard& it : each<obj_board_hazard>())
@@ -139,6 +142,8 @@ void obj_mainchara_board::fall() {
 }
 
 void obj_mainchara_board::stand_up() {
+    safe_delete(fallen_figure);
+    alpha = 1;
     fun = 0;
     canfreemove = true;
     hitcon = well;
