@@ -221,6 +221,7 @@ private:
     void weep();
     void switch_piece();
     void wait_for_battle_or_quiz();
+    void draw_debug() const;
 
     // piece/lift.cpp
     bool has_free_hands(bool is_asked = false) const;

@@ -96,4 +96,5 @@ void obj_mainchara_board::draw() {
     if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
     if (ribbon > 0 && !bows_behind) draw_bows();
     if (lean_frames >= 30) draw_button();
+    if (scr_debug()) draw_debug();
 }

@@ -12,6 +12,8 @@
 #include "board/text_box.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/keyboard.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -23,6 +25,7 @@
 #include "rooms/board_swords.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"
+#include "text/captions.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_treasuremarker;
@@ -285,4 +288,21 @@ void obj_mainchara_board::wait_for_battle_or_quiz() {
     };
     wait_for(battlemode, exists<obj_gameshow_battlemanager>());
     wait_for(quizmode, exists<obj_quizsequence>());
+}
+
+// --- In debug mode ---------------------------------------------------------------------------------------------------------------------------
+
+// Draws the area in which confirm looks for a thing, while F is held the place of Duzazi's stool, and a caption while a walk is recorded.
+void obj_mainchara_board::draw_debug() const {
+    const draw::Keep keep;
+    if (name == "duzazi" && tavik_kb_check('F'))
+        draw::sprite(spr_duzazi_board_stoolforme, 0, board::round_to_cell(x), covered_row_y(), {2, 2, 0, colour::white, 0.5});
+    if (boardrecordcon == records) {
+        scr_loc_set_draw_font("small");
+        draw_text_outline(board_tilex(0), board_tiley(0), name + " RECORDING", colour::red);
+    }
+    if (name != "rova" || !controlled || sword || !button1_h()) return;
+    const Reach& reach = in_front[facing];
+    draw::state().colour = colour::red;
+    draw::rectangle(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, true);
 }
