@@ -43,13 +43,13 @@ struct obj_board_hookshot : Object<obj_board_hookshot, obj_board_parent> {
     void screen_left() override { destroy(); }
 
     void draw() override {
-        const double length = distance(from_x, from_y, x, y), toward = direction_to(from_x, from_y, x, y);
+        const double hook_x = std::clamp(x, visible_area.left, visible_area.right), hook_y = std::clamp(y, visible_area.top, visible_area.bottom);
+        const double length = distance(from_x, from_y, hook_x, hook_y), toward = direction_to(from_x, from_y, hook_x, hook_y);
         for (int i = 0; i <= static_cast<int>(std::round(length / link_every)); i++) {
             const double out = std::min(length, i * link_every);
             draw::sprite(spr_board_hook_link, 0, scr_even(from_x + x_towards(out, toward)), scr_even(from_y + y_towards(out, toward)), {2, 2});
         }
-        draw::sprite(sprite, 0, scr_even(std::clamp(x, visible_area.left, visible_area.right)), scr_even(std::clamp(y, visible_area.top, visible_area.bottom)),
-                     look());
+        draw::sprite(sprite, 0, scr_even(hook_x), scr_even(hook_y), look());
     }
 
 private:
