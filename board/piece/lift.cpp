@@ -152,6 +152,6 @@ void obj_mainchara_board::take_photo() {
         return;
     }
     canfreemove = false;
-    mycam = make<obj_board_playercamera>(board::round_to_cell(x) - 2 * cell, board::round_to_cell(y - 1.5 * cell));
+    mycam = make<obj_board_playercamera>(board::round_to_cell(x) - 2 * cell, board::round_to_cell(y) - cell);
     mycam->camwidth = camwidth, mycam->camheight = camheight;
 }
