@@ -49,7 +49,7 @@ void obj_board_playercamera::step() {
         rova = board_piece("rova");
         rova->canfreemove = false;
     }
-    if (!board_idle() || (rova->iframes > 0 && !picturetaken)) return put_away();
+    if (!board_idle() || rova->iframes > 0) return put_away();
     if (con == aims && global::interact == 0) aim();
     else if (con == clicks) click();
     else if (con == shows) show_photo();
