@@ -67,9 +67,13 @@ protected:
         Parent::choose_way();
         if (mood != rages) movedir = chance::one_of({right, left});
     }
+    void attack() override {
+        Parent::attack();
+        if (mood == rages) bulletimer = 0;  // no more spears, and no pause before one
+    }
     void throw_something() override {
         bulletimer = chance::one_of({0, 5, 10});
-        if (mood != rages) throw_spear_to(down);
+        throw_spear_to(down);
     }
 
 private:
