@@ -46,14 +46,14 @@ void obj_board_grabblenpc::step() {
 
 void obj_board_grabblenpc::tossed_away(int way) {
     const double aside = way == ::facing::right ? 6 + 2 * right_h() : way == ::facing::left ? -6 - 2 * left_h() : 0;
-    const auto throw_it = [&](Sprite picture, double dx, double up) {
+    const auto throw_it = [&](Sprite picture, double dx, double up, double push) {
         const Ref<obj_board_marker> it = scr_board_marker(x + dx, y, picture, frame_speed, layer::board_front + 1);
-        it->hspeed = aside, it->vspeed = leap_speed - up;
+        it->hspeed = push * aside, it->vspeed = leap_speed - up;
         it->gravity = weight, it->friction = drag;
         scr_doom(it, frames_of_fall);
     };
-    throw_it(looks_of(extflag).thrown, 0, 0);
-    if (extflag == "shadowman") throw_it(spr_board_enemy_shadowman_hit_hat, 2, 2);
+    throw_it(looks_of(extflag).thrown, 0, 0, 1);
+    if (extflag == "shadowman") throw_it(spr_board_enemy_shadowman_hit_hat, 2, 2, 1.1);
     const Ref<obj_board_pointsGet> pay = make<obj_board_pointsGet>(x, y);
     pay->amount = points;
     pay->pick_up();
