@@ -73,7 +73,7 @@ protected:
             const Ref<obj_board_enemy_spear> feather = throw_spear(x + 16 + x_towards(8, slant), y + 16 + y_towards(8, slant), slant, 16);
             feather->sprite = spr_board_blue_bird_feather;
             feather->angle = slant - 45;  // the sprite is drawn at a slant
-            feather->frame_speed = 0;
+            feather->frame_speed = 0.1;
             feather->lifetime = 90;  // enough to cross the whole screen
         }
     }
@@ -149,7 +149,7 @@ protected:
         frame += 1;
         const double share = length > 0 ? way / length : 1;
         x = from.x + (to.x - from.x) * share, y = from.y + (to.y - from.y) * share;
-        if (way >= length) clock = pause_start, frame = 0;
+        if (way >= length) clock = pause_start, frame = movespd = 0;
     }
 
 private:
@@ -177,7 +177,7 @@ private:
         last = next;
         from = {x, y}, to = places[next];
         length = distance(from.x, from.y, to.x, to.y) / 5.3;
-        way = 0, movespd = 0;
+        way = 0;
     }
     Ref<obj_board_marker> shadow;
     draw::Point from, to;

@@ -73,7 +73,7 @@ void obj_board_shadowgunner::shoot() {
 }
 
 void obj_board_shadowgunner::shoot_fan() {
-    const double astray = chance::between(-5, 5), first = looks_left ? 193 : -77;
+    const double astray = chance::whole(-5, 5), first = looks_left ? 193 : -77;
     for (int i = 0; i < fan_bullets; i++) fire(first + i * between_two + astray);
 }
 

@@ -155,6 +155,7 @@ void obj_board_enemy_lizard::throw_ring(double turned) {
         const bool is_slanted = i % 2 == 1;
         bolt->sprite = is_slanted ? spr_board_lightningbullet_diag : spr_board_lightningbullet_straight;
         bolt->angle = 90 * (i / 2);
+        bolt->frame_speed = 0.1;
         bolt->acc = 4;
         bolt->lifetime = 90;
     }
