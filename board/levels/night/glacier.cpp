@@ -1,9 +1,11 @@
 // The second night's dungeon, up to the maze: doorways that shut behind Rova, and open when enough plates are held down at once.
 #include "board/controller.hpp"
 #include "board/enemies/deer.hpp"
+#include "board/enemies/spawner.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/glow.hpp"
 #include "board/props/door_wall.hpp"
+#include "board/props/plants.hpp"
 #include "board/props/plates.hpp"
 #include "board/screen_event.hpp"
 #include "core/globals.hpp"
@@ -91,6 +93,18 @@ protected:
     void shut_left() override { shut({{0, 3}, {0, 4}}, spr_board_door_left_glacier); }
     bool has_enough() const override { return hold_down<obj_board_glacier_switch3>(4, "b2d_threefreeze"); }
 };
+
+namespace {
+// Felled and frozen trees are back at the next visit, until the plates have been held down.
+const Spawns tree{19,
+                  [](obj_board_enemy_spawner& from) {
+                      bool is_solved = false;
+                      for (const obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>()) is_solved = is_solved || (plate.active && plate.used);
+                      if (is_solved || at_point<obj_board_tree>(from.x + 16, from.y + 16)) return Handle{};
+                      return make<obj_board_tree>(from.x, from.y).handle();
+                  },
+                  3};
+}  // namespace
 
 struct obj_b2d_treefreeze : Object<obj_b2d_treefreeze, FreezeRoom> {
 protected:
