@@ -65,7 +65,8 @@ Instance::Box obj_board_enemy_lizard::field() const {
 void obj_board_enemy_lizard::act() {
     if (jumpedrecentlytimer > 0) jumpedrecentlytimer--;
     if (state == dies) return twitch();
-    if (dontmove || !aggressive) return;
+    if (!aggressive) dontmove = true;
+    if (dontmove) return;
     if (is_hurt() && movecon != leaps) {  // a hit ends any move but a leap
         movecon = chooses;
         frame = 0;
