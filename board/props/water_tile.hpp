@@ -21,7 +21,11 @@ private:
 
 struct obj_board_bridge_placed : Object<obj_board_bridge_placed, obj_board_parent> {
     int puzzleid = 0;
-    bool permaactive = false;
+    bool permaactive = false;  // stays active while another screen is shown
     FIELDS(puzzleid, permaactive)
-    obj_board_bridge_placed() { depth = layer::board_floor; }
+    obj_board_bridge_placed() {
+        depth = layer::board_floor;
+        active = true;
+    }
+    void step() override { active = active || permaactive; }
 };
