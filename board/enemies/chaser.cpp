@@ -187,7 +187,7 @@ void obj_chaseenemy_board::draw() {
     const double left = scr_even(x), top = scr_even(y);
     const double wide = width(), high = height(), k = std::min(80 / high, 1.0);
     const bool is_frozen = freeze > 20 || (freeze > 1 && (freeze + 2) / 3 % 2 == 1);  // it flickers before it thaws
-    const Colour glow_colour = is_frozen ? ice : aura;
+    const Colour glow_colour = freeze > 1 ? ice : aura;
     if (freeze == 0) glow += 0.25;
 
     {
