@@ -26,6 +26,7 @@ struct obj_board_b2greenblock : Object<obj_board_b2greenblock, obj_pushableblock
         sprite = spr_board_b2_greenblock;
         frame_speed = 0;
         lift = 0;
+        blockedbyplayer = true;
     }
 };
 
