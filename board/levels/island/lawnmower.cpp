@@ -4,6 +4,7 @@
 #include "board/levels/island/lawn.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
+#include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -52,6 +53,11 @@ void obj_board_lawnmower::step() {
     }
     x = to_x, y = to_y;
     pace += gain;
+}
+
+void obj_board_lawnmower::draw() {
+    const bool is_mirrored = lane == facing::left;  // so that its handle is behind
+    draw::sprite(sprite, frame, scr_even(x) + (is_mirrored ? board::cell : 0), scr_even(y), {is_mirrored ? -2.0 : 2.0, 2, 0, colour, alpha});
 }
 
 obj_board_weedmow::obj_board_weedmow() {

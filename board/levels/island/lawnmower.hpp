@@ -13,6 +13,7 @@ struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable>
     void addressed() override;
     void step() override;
     void end_step() override;
+    void draw() override;
     void destroyed() override;
 
 private:
