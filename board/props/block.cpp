@@ -9,10 +9,13 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
+#include "rooms/tests.hpp"
 #include "sounds/board_places.hpp"
 
 namespace {
 
+// The picture of these test rooms is wider than a board's screen.
+bool has_ring() { return world::room() != room_dw_b3bstest && world::room() != room_dw_b3bstest_big; }
 bool is_in_ring(const Instance::Box& box) {  // 4 pixels inside the outer cells
     const auto [left, top] = board::corner();
     const double rim = board::cell - 4;
@@ -51,7 +54,9 @@ bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
     if (const Ref<obj_mainchara_board> piece = touching_at<obj_mainchara_board>(*this, to_x, to_y);
         blockedbyplayer && piece && piece->visible && piece->alpha > 0)
         return true;
-    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y) || is_in_ring(box_at(to_x, to_y))) return true;
+    if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) return true;
+    if (!has_ring()) return false;
+    if (is_in_ring(box_at(to_x, to_y))) return true;
     // A block of the same type in the outer ring stops all the others.
     for (const obj_pushableblock_board& other : each<obj_pushableblock_board>())
         if (&other != this && other.active && other.type().is(type()) && is_in_ring(other.box())) return true;
