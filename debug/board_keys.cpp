@@ -24,7 +24,7 @@ void night_debug_keys();
 
 namespace {
 
-constexpr int backspace = 8, shift = 16, arrow_up = 38, f5 = 116, pad_plus = 107, pad_minus = 109;
+constexpr int backspace = 8, shift = 16, ctrl = 17, arrow_up = 38, f5 = 116, pad_plus = 107, pad_minus = 109;
 
 // A jump with W and `key`, to the screen whose corner is at `screen_x`, `screen_y` on the map. The pieces arrive at `x`, `y`.
 struct Leap {
@@ -77,7 +77,7 @@ void change_pieces() {
         if (tavik_kb_check('C') && pressed('M')) piece.canfreemove = true, piece.cantleave = false;
     }
     if (pressed('M') && !tavik_kb_check('C')) snd_free_all();
-    if (pressed('O') && rova) rova->sword = true, rova->xp = rova->xptolevel;
+    if (pressed('O') && !tavik_kb_check(ctrl) && rova) rova->sword = true, rova->xp = rova->xptolevel;
     if (tavik_kb_check(shift) && pressed('V') && rova) {
         rova->camera = !rova->camera;
         tell("camera", rova->camera);
@@ -111,7 +111,7 @@ void board_debug_keys() {
     if (pressed(f5)) destroy_all<obj_chaseenemy_board>();
     if (pressed(pad_plus)) scr_board_score({}, 100);
     if (pressed(pad_minus)) scr_board_score({}, -100);
-    if (world::room() == room_board_1 && tavik_kb_check(shift) && pressed('W')) dry_up(Drought::drunk);
+    if (world::room() == room_board_1 && tavik_kb_check(ctrl) && pressed('O')) dry_up(Drought::drunk);
     if (!tavik_kb_check('W')) return;
     for (const Leap& to : leaps)
         if (to.room == world::room() && pressed(to.key)) leap(to);
