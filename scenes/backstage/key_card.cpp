@@ -22,6 +22,7 @@
 #include "pictures/cast.hpp"
 #include "pictures/green_room.hpp"
 #include "show/bubbles.hpp"
+#include "sounds/board_places.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/stage.hpp"
 #include "text/dialoguer.hpp"
@@ -244,5 +245,6 @@ void obj_console_hole::dug() {
     const double depth_now = holeid == '1' ? card_is_out : holeid == '3' ? 2 : 1;
     global::flag[flag_console_holes] = std::max<double>(global::flag[flag_console_holes], depth_now);
     if (holeid == '1') the<obj_board_b3bs_intro>()->con = 1;
+    else snd_play(snd_board_chime);
     open();
 }
