@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/closet_screens.hpp"
 #include "board/grey.hpp"
+#include "board/layers.hpp"
 #include "board/props/blockers.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
@@ -27,6 +28,7 @@ namespace {
 constexpr double out_of_maze = 2, over_the_bridge = 3;  // flag_closet_3_board
 constexpr double entered_first_room = 1.5;
 constexpr double first_room_x = 128, first_room_y = 832, first_x = 2752, first_y = 704;       // map coordinates; a piece's position there
+constexpr draw::Point glass{2862, 650};                                                       // on the map: the small television's
 constexpr int pictures_on_a_film = 8, new_film_takes = 40, time_to_see = 50, patience = 240;  // frames, except for the first
 
 const Text new_film{"NEW FILM", "closet_3_new_film"};
@@ -40,6 +42,23 @@ const Talk gone_in_it = {"closet_3_gone_in_it",
 void come_as_far_as(double step) { global::flag[flag_closet_3_board] = std::max<double>(global::flag[flag_closet_3_board], step); }
 
 }  // namespace
+
+// --- The television on the television: its glass glows slowly --------------------------------------------------------------------------------
+
+struct obj_pc3_glass : Object<obj_pc3_glass, obj_board_parent> {
+    obj_pc3_glass() { depth = layer::board_marks; }
+    void draw() override {
+        constexpr double width = 24, height = 14, brightest = 0.3;
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::state().colour = colour::white;
+        draw::state().alpha = brightest * std::round(std::abs(8 * std::sin(siner++ / 80.0))) / 8;
+        draw::rectangle(x, y, x + width - 1, y + height - 1);
+    }
+
+private:
+    int siner = 0;
+};
 
 // --- The first room: a block in a corner, and a plate that needs one -----------------------------------------------------------------------
 
@@ -105,7 +124,10 @@ private:
 };
 
 struct obj_pc3_film : Object<obj_pc3_film> {
-    void create() override { hang_up_closet_sign(940, 88); }
+    void create() override {
+        hang_up_closet_sign(940, 88);
+        make<obj_pc3_glass>(glass.x, glass.y);
+    }
     void step() override {
         const Ref<obj_b3bs_console> console = the<obj_b3bs_console>();
         if (!std::exchange(is_set_up, true)) set_up(*console);
