@@ -64,6 +64,14 @@ static Ref<obj_board_parent> thing_in_front_of(const obj_mainchara_board& piece,
 }
 Ref<obj_board_parent> obj_mainchara_board::thing_in_front() const { return thing_in_front_of(*this, 0); }
 
+void obj_mainchara_board::draw_reach() const {
+    const Reach& reach = in_front[facing];
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
+    draw::state().colour = colour::red;
+    draw::rectangle(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, true);
+}
+
 // True if a press would board the raft ahead, or land it at the dock ahead.
 static bool can_board_or_land(const obj_mainchara_board& it) {
     const Ref<obj_board_boat> raft = the<obj_board_boat>();

@@ -121,6 +121,7 @@ void obj_mainchara_board_OLD::draw() {
     const double at_x = scr_even(x - dx), at_y = scr_even(y - dy);
     if (flies) draw::sprite(spr_board_shadow, 0, at_x, at_y + 18, {2, 2, 0, colour::white, 0.5});
     draw::sprite(sprite, frame, at_x, at_y - up, look());
+    if (movetype == "free" && scr_debug() && button1_h()) draw_reach();
 
     const double swing = 2 * std::round(std::sin(world::frame() / 5.0));
     for (const int it : {facing::down, facing::right, facing::up, facing::left}) {
