@@ -5,10 +5,14 @@
 #include "board/turns/space.hpp"
 #include "board/turns/turns.hpp"
 #include "board/turns/warps.hpp"
+#include "core/globals.hpp"
+#include "core/sounds.hpp"
 #include "core/until.hpp"
 #include "gfx/fades.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_turns.hpp"
+#include "sounds/board_places.hpp"
+#include "text/messages.hpp"
 #include "text/talk.hpp"
 
 namespace {
@@ -81,6 +85,49 @@ protected:
 private:
     bool is_munmi() const { return npc == "munmi1" || npc == "munmi2"; }
     bool has_come = false;
+};
+
+// --- An oasis ----------------------------------------------------------------------------------------------------------------
+
+const Talk sparkling = {"turns_oasis", {"* THE OASIS IS SPARKLING.", "* DRINK IT?"}, {"#Drink", "#Don't Drink"}};
+const Talk refreshed = {"turns_oasis_drunk", {"* IT TASTES LIKE MINT AND SAND.", "* YOUR WOUNDS WERE HEALT."}};
+const Talk emptied = {"turns_oasis_emptied", {"* YOU SUCKED UP ALL THE OASIS WITH A STRAW.", "* TASTES LIKE SANDY REGRET.", "* THE ENVIRONMENT DETERIORATES."}};
+const Talk nothing_left = {"turns_oasis_empty", {"* THERE IS NOTHING LEFT."}};
+
+// It heals nobody. A piece that passes has to stop there until the player has found it empty.
+struct obj_board_oasis_old : Object<obj_board_oasis_old, obj_board_readable> {
+    int timesdrunk = 0;
+    FIELDS(timesdrunk)
+
+    obj_board_oasis_old() {
+        sprite = spr_board_space;
+        turnender = true;
+    }
+    std::vector<Text> options() const override { return {{"LOOK", "turns_menu_look"}}; }
+    void draw() override {
+        obj_board_readable::draw();
+        if (timesdrunk == timestodrink) return;
+        const double pictures = draw::sprite_frames(spr_board_shallowwater), ripple = std::fmod(timer++ * flow, 3 * pictures);
+        draw::sprite_part(spr_board_shallowwater, ripple < pictures ? ripple : 0, {2, 2, 12, 11}, x + 4, y + 4, {2, 2});
+    }
+
+protected:
+    Sequence look() override {
+        if (timesdrunk == timestodrink) {
+            turnender = false;
+            co_return co_await say(nothing_left);
+        }
+        co_await say(sparkling);
+        if (global::choice != 0) co_return;
+        timesdrunk++;
+        snd_play(snd_board_drink, 1, 1.6 + timesdrunk / 5.0);
+        co_await say(timesdrunk == timestodrink ? emptied : refreshed);
+    }
+
+private:
+    static constexpr int timestodrink = 7;
+    static constexpr double flow = 0.125;  // pictures per frame
+    int timer = 0;
 };
 
 // --- An example to copy ------------------------------------------------------------------------------------------------------
