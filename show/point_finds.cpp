@@ -58,6 +58,10 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
 Ref<> give_points(double x, double y, int points) {
     global::flag[flag_points] += points;
     global::flag[flag_points_earned] += points;
+    return show_points(x, y, points);
+}
+
+Ref<> show_points(double x, double y, int points) {
     const Ref<obj_dw_points_get_display> display = make<obj_dw_points_get_display>(x, y);
     display->init(points);
     return display;

@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
+#include "flags/show.hpp"
 #include "flags/temporary.hpp"
 #include "minigames/arena/house.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -183,7 +184,8 @@ void obj_dw_teevie_zidoduduru::draw() {
     if (timer == pays_at) {
         scr_lerpvar(this, &obj_dw_teevie_zidoduduru::signy, signy, -120, 30, ease::cubic, ease::in);
         snd_play(snd_item);
-        give_points(camerax() + camerawidth() / 2, signy + 140, 1)->depth = depth - 1;
+        global::flag[flag_points] += 1;  // not earned in a round of the show
+        show_points(camerax() + camerawidth() / 2, signy + 140, 1)->depth = depth - 1;
     }
     if (timer >= gone_at) nohouses = over;
 
