@@ -69,7 +69,7 @@ const std::vector<Prize> prizes = {
     gold("item", item::revive_mint, 3),
     gold("armor", armor::blue_ribbon, 4),
 };
-const Prize consolation{.kind = "points", .id = 101, .ball = colour::yellow};
+const Prize consolation{.kind = "points", .id = 101, .ball = colour::yellow, .is_gold = true};
 
 Ref<obj_dialoguer> tell_of_prize(const Prize& prize, const std::string& received) {
     if (prize.picture == Prize::statue) return say(golden_host);
