@@ -37,7 +37,7 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
     obj_dw_points_get_display() { depth = layer::behind_all_boxes; }
     void init(int points) {
         amount = points;
-        scr_lerpvar(this, &Instance::y, y, y - 20, rises_for, ease::circ);
+        scr_lerpvar(this, &Instance::y, y, y - 20, rises_for, ease::expo);
     }
     void draw() override {
         if (++timer >= shown_for) return destroy();
