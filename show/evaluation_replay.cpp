@@ -96,6 +96,7 @@ void obj_round_evaluation::end_replay() {
           merge_colour(colour::white, colour::yellow, clamp01(0.4 + std::sin(waited * 0.3) / 3)));
     if (con >= results_leave || !(button1_p() || button2_p() || button3_p())) return;
     con = results_leave;
+    snd_free_all();
     snd_play(snd_menu_select);
     file_best_score();
     if (over) over();
