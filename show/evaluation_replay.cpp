@@ -53,7 +53,7 @@ void obj_round_evaluation::write_replay_rows() const {
         if (same(rtimer, at)) snd_play(snd_popup);
         if (same(rtimer, at + sparkles_after) && it.is_record) snd_play(snd_twinkle);
         if (rtimer < at) break;
-        write(140, row, it.label(), left, it.colour);
+        write(140, row, it.label(), left, it.is_record ? colour::white : it.colour);
         write(500, row, it.is_time ? scr_timedisp(it.value * world::frames_per_second) : fmt::format("{}", it.value), right, it.colour);
     }
 }
