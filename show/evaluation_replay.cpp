@@ -21,6 +21,7 @@ constexpr int a_row = 14;                                  // frames from one ro
 constexpr int roll_at = 14, rank_at = 54, prompt_at = 82;  // frames after the score is counted
 constexpr int sparkles_after = 5;                          // frames until a record's sound
 constexpr int holds_for = 5;                               // frames until the menu button can skip a row
+constexpr double counts_at_least = 100;                    // points of the score, before the menu button can skip the rest
 constexpr double title_row = 1.25, first_statistic = 2.25, letter_row = 7.4, prompt_row = 9.75;
 using enum draw::Align;
 
@@ -60,7 +61,8 @@ void obj_round_evaluation::write_replay_rows() const {
 
 void obj_round_evaluation::count_replay_score() {
     const double before = challenge.shown;
-    challenge.shown = button1_p() || button3_h() ? challenge.target : std::min(challenge.target, before + played->step);
+    const bool is_skipped = button1_p() || (button3_h() && before > counts_at_least);
+    challenge.shown = is_skipped ? challenge.target : std::min(challenge.target, before + played->step);
     if (std::floor(challenge.shown / played->tick) > std::floor(before / played->tick)) snd_play(snd_menu_move);
 }
 
