@@ -85,6 +85,7 @@ private:
         send_follower("daroz", cast.daroz, daroz_waits);
         send_follower("duzazi", cast.duzazi, duzazi_waits);
         c_wait(30);
+        c_msgside("top");  // the friends stand at the bottom
         if (is_first) c_say(like_a_bathroom);
         c_wait(is_first ? 15 : 5);
         c_sel(cast.rova);
