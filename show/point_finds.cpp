@@ -138,6 +138,7 @@ private:
 
 // A part of the scenery that shows the player's POINTs.
 struct obj_gameshow_ui_scorebox : Object<obj_gameshow_ui_scorebox> {
+    obj_gameshow_ui_scorebox() { depth = layer::flat; }
     void draw() override {
         draw::sprite(spr_gameshow_ui_window_50w_top, 0, x, y, {2, 2, 0, colour});
         draw::sprite(spr_gameshow_ui_window_50w_mid, 0, x, y + 8, {2, 20, 0, colour});
