@@ -5,6 +5,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "core/trophies.hpp"
@@ -135,14 +136,14 @@ void obj_round_evaluation::step_clock() {
     if (passes(challenge_at) && round.secrets.empty()) rtimer = counting_at;
     for (std::size_t i = 0; i < round.secrets.size(); i++) {
         if (!passes(secret_row_at(i))) continue;
-        snd_play(snd_great_shine);
+        snd_restart(snd_great_shine);
         for (int n = 0; n < round.secrets[i].times; n++) grade.add_secret();
         if (i + 1 == round.secrets.size()) rtimer = secrets_told;
     }
     if (passes(rank_at)) {
         const int rank = grade.rank();
         if (rank <= rank::C) snd_play(snd_wrong), snd_play(snd_crowd_aww);
-        else snd_play(snd_great_shine), snd_play(snd_crowd_cheer);
+        else snd_restart(snd_great_shine), snd_play(snd_crowd_cheer);
         if (rank == rank::T) snd_play_pitch(snd_game_clear, 1.2);
         snd_free_all();
         mus_play_ext("nes_intro_extended_part2.ogg", true, 0.7);
@@ -165,7 +166,7 @@ void obj_round_evaluation::grade_battles() {
     const int reached = battles.climb / 2 - 2;  // -1: F
     if (reached <= round.battles[i]) {
         battles.letters[i] = reached;
-        snd_play(snd_menu_move);
+        snd_restart(snd_menu_move);
         if (reached > rank::Z) {
             grade.total += battles.count == 2 ? 1.5 : 1;
             grade.battle_rank = reached;
@@ -179,14 +180,14 @@ void obj_round_evaluation::grade_battles() {
 void obj_round_evaluation::cue(int rank) {
     if (rank <= rank::C) snd_play(snd_wrong);
     else if (rank <= rank::A) snd_play(snd_right);
-    else snd_play(snd_popup), snd_play(snd_great_shine);
+    else snd_play(snd_popup), snd_restart(snd_great_shine);
 }
 
 void obj_round_evaluation::count(Row& row, double step, double tick, int& rank, const std::vector<double>& thresholds, double worth) {
     if (row.is_done) return;
     const double before = row.shown;
     row.shown = row.target < 0 ? row.target : std::min(row.target, row.shown + step);
-    if (std::floor(row.shown / tick) > std::floor(before / tick)) snd_play(snd_menu_move);
+    if (std::floor(row.shown / tick) > std::floor(before / tick)) snd_restart(snd_menu_move);
     const int now = rank_from(row.shown, thresholds);
     grade.total += worth * (now - std::max(rank, 0));
     rank = now;

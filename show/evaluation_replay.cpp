@@ -2,6 +2,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
+#include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "save/summaries.hpp"
 #include "show/evaluation.hpp"
@@ -63,7 +64,7 @@ void obj_round_evaluation::count_replay_score() {
     const double before = challenge.shown;
     const bool is_skipped = button1_p() || (button3_h() && before > counts_at_least);
     challenge.shown = is_skipped ? challenge.target : std::min(challenge.target, before + played->step);
-    if (std::floor(challenge.shown / played->tick) > std::floor(before / played->tick)) snd_play(snd_menu_move);
+    if (std::floor(challenge.shown / played->tick) > std::floor(before / played->tick)) snd_restart(snd_menu_move);
 }
 
 void obj_round_evaluation::wait_for_replay_rank() {
