@@ -38,6 +38,7 @@ void obj_rhythmgame::draw_track_select() const {
 
 void obj_rhythmgame::choose_song() {
     if (!scr_debug() || darud_boss) return;
+    song_id = song::concert;
     for (int id = song::soundcheck; id < song::count; id++)
         if (tavik_kb_check('0' + id)) song_id = id, debugsong = true;
     if (tavik_kb_check('0')) debugsong = true;

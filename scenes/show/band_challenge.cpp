@@ -1,6 +1,8 @@
 // The second round's challenge: a concert. The stage rises with three silhouettes, which are lit one after the other.
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/keyboard.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -74,13 +76,14 @@ const Talk go = {"concert_go", {{"darud", "* Then^1, live from somebody's living
 }  // namespace
 
 struct obj_ch3_GSB02 : Object<obj_ch3_GSB02> {
-    enum { begins, is_introduced, band_plays = 40, is_over = 99 };
+    enum { begins, is_introduced, song_is_selected, band_plays = 40, is_over = 99 };
     Con con = begins;
     FIELDS(con)
 
     void step() override {
         if (con == begins) begin();
-        if (con == is_introduced && !exists<obj_cutscene_master>()) start_song();
+        if (con == is_introduced && !exists<obj_cutscene_master>()) start_concert();
+        if (con == song_is_selected && button1_p()) start_song();
         if (rises) keep_band_on_stage();
         if (con == band_plays && band->song_done && !exists<obj_minigame_quit_ui>()) end();
     }
@@ -101,10 +104,15 @@ private:
                        scr_dark_marker_depth(470, 300, band->depth - 12, spr_band_microphone)};
         band->performer->marker = instruments[0];
         band->vocals->performer->marker = instruments[1];
+        if (scr_debug() && tavik_kb_check('T')) {  // all songs can be played
+            band->freeplay = obj_rhythmgame::story_after_choice;
+            con = song_is_selected;
+            return;
+        }
         const bool again = global::flag[flag_band_losses] > 0 || global::plot >= plot::concert_over;
         if (again) {  // without the introduction
             band->palette_active = false;
-            start_song();
+            start_concert();
             return;
         }
         con = is_introduced;
@@ -254,15 +262,18 @@ private:
 
     // --- The song ------------------------------------------------------------------------------------------------------------------------
 
-    void start_song() {
-        con = band_plays;
-        hold_player(*this);
-        hide_party();
+    void start_concert() {
         band->replayversion = global::plot >= plot::concert_over;
         band->freeplay = band->replayversion ? obj_rhythmgame::free_play : obj_rhythmgame::story;
         band->hardmode = global::band_difficulty == 1;
         global::band_difficulty = 0;
         band->song_id = song::concert;
+        start_song();
+    }
+    void start_song() {
+        con = band_plays;
+        hold_player(*this);
+        hide_party();
         band->start_song();
         for (int i = 0; i < 3; i++) band->effects->spotlight_active(i, obj_rhythmgame_spotlight_solo::sways);
     }
