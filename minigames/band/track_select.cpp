@@ -9,6 +9,7 @@
 #include "minigames/band/band.hpp"
 #include "party/menu/simple_menu.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
 #include "sounds/menu.hpp"
 
 static constexpr double row_height = 16;
@@ -45,22 +46,24 @@ void obj_rhythmgame::choose_song() {
 }
 
 void obj_rhythmgame::debug_keys() {
+    const Ref<obj_gamecontroller> controller = the<obj_gamecontroller>();
+    const auto on_pad = [&](int button) { return show_debug && controller && input::pad_pressed(controller->gamepad_id, button); };
     if (tavik_kb_check_pressed('U')) next_tutorial_step();
-    if (tavik_kb_check_pressed('I') && tutorial == 0) auto_play = auto_play == 1 ? 0 : 1;
+    if ((tavik_kb_check_pressed('I') || on_pad(input::face3)) && tutorial == 0) auto_play = auto_play == 1 ? 0 : 1;
     for (int take = 0; take < 4; take++)
         if (solo_con == before_solo && tavik_kb_check_pressed('1' + take)) solo_difficulty = take < 3 ? take : -1;
-    constexpr int f5 = 116, f6 = 117, minus = 189, equals = 187;
-    if (tavik_kb_check_pressed('O')) show_debug = !show_debug;
-    if (const int louder = tavik_kb_check_pressed(equals) - tavik_kb_check_pressed(minus)) {
-        main_vol = clamp01(main_vol + 0.1 * louder);
+    constexpr int f5 = 116, f6 = 117, minus = 189, equals = 187, left_shift = 160;
+    if (tavik_kb_check_pressed('O') || on_pad(input::select)) show_debug = !show_debug;
+    if (const int louder = tavik_kb_check_pressed_with_repeat(equals) - tavik_kb_check_pressed_with_repeat(minus)) {
+        main_vol = clamp01(main_vol + (tavik_kb_check(left_shift) ? 0.5 : 0.1) * louder);
         main_stems().volume(main_vol, oneAtATime ? 0 : main_vol);
     }
     if (!song_initialized) return;
-    if (tavik_kb_check_pressed('P')) {
+    if (tavik_kb_check_pressed('P') || on_pad(input::start)) {
         clock.paused = !clock.paused;
         for (const Stems* it : {&stems, &solo}) clock.paused ? it->pause() : it->resume();
     }
-    if (darud_boss && tavik_kb_check_pressed('V')) auto_play = 1;
+    if (darud_boss && tavik_kb_check_pressed('V')) auto_play = 1, song_done = true;
     if (tavik_kb_check_pressed('Z')) lines[0] = trackpos;
     if (tavik_kb_check_pressed('X')) lines[1] = trackpos;
     if (tavik_kb_check_pressed(f5)) {  // ends and wins the song
@@ -76,6 +79,9 @@ void obj_rhythmgame::debug_keys() {
         is_silent = true;
         snd_stop_all();
         drums->con = obj_rhythmgame_chart::none;
+        performer->sprite = spr_rova_rock_2;
+        drums->performer->sprite = spr_daroz_drum;
+        vocals->performer->sprite = spr_duzazi_rock_1;
     }
     if (tavik_kb_check_pressed(f6)) {
         fame = 0;
