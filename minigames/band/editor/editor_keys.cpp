@@ -9,7 +9,7 @@
 
 namespace {
 
-enum Key { backspace = 8, tab = 9, shift = 16, ctrl = 17, alt = 18, space = 32, minus = 189, equals = 187 };
+enum Key { backspace = 8, tab = 9, shift = 16, ctrl = 17, space = 32, left_alt = 164, right_alt = 165, minus = 189, equals = 187 };
 constexpr double lanes_left = 250, lanes_right = 380, scroll_x = 618, reach = 10;
 
 }  // namespace
@@ -74,7 +74,7 @@ void obj_rhythmgame_editor::scrub() {
         return;
     }
     scrubbed++;
-    double pace = tavik_kb_check(alt) ? 0.5 : 1;
+    double pace = tavik_kb_check(left_alt) ? 0.5 : 1;
     if (tavik_kb_check(shift)) pace = 2 + (scrubbed > 31) + (scrubbed > 61);
     go_to(trackpos + way * pace / 32);
 }
@@ -100,8 +100,7 @@ void obj_rhythmgame_editor::leave_trail() {
 // --- Mouse --------------------------------------------------------------------------------------------------------------------
 
 double obj_rhythmgame_editor::snapped(double y) const {
-    constexpr int right_alt = 165;
-    const double parts = (tavik_kb_check(alt) ? 3 : 4) * (tavik_kb_check(right_alt) ? 2 : 1);
+    const double parts = (tavik_kb_check(left_alt) ? 3 : 4) * (tavik_kb_check(right_alt) ? 2 : 1);
     return std::max(0.0, scr_round_to_beat(trackpos + (bottomy - y) / notespeed, bpm, parts));
 }
 
