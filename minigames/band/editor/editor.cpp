@@ -132,9 +132,17 @@ void obj_rhythmgame_editor::go_to(double seconds) {
     hold_end = {};
 }
 
+void obj_rhythmgame_editor::hear_guitar(bool heard) {
+    constexpr double below_the_guitar = 0.75;
+    stems.volume(!songs[song_id].oneAtATime ? below_the_guitar : heard ? 0 : 1, heard ? 1 : 0);
+}
+
 void obj_rhythmgame_editor::toggle_pause() {
     paused = !paused;
-    if (!paused) return stems.resume();
+    if (!paused) {
+        if (instrument == part::lead) hear_guitar(true);
+        return stems.resume();
+    }
     stems.pause();
     if (rem_mode && rem_pos > 0) go_to(rem_pos);
 }
@@ -185,7 +193,7 @@ void obj_rhythmgame_editor::judge(int lane) {
         if (it.notescore < 100) snd_play(snd_guitar_strum1);
         if (it.is_held()) hold_start[k] = it.notetime, hold_end[k] = it.noteend;
         if (instrument != part::lead) continue;
-        stems.volume(songs[song_id].oneAtATime ? 0 : 1, 1);
+        hear_guitar(true);
         if (it.noteanim) band[0]->sprite = lane == 1 ? spr_rova_guitar_high_hold : spr_rova_guitar_high;
         else band[0]->sprite = lane == 1 ? spr_rova_guitar_high : spr_rova_guitar;
         band[0]->strike();
@@ -197,7 +205,7 @@ void obj_rhythmgame_editor::step() {
     loadsong = std::min(loadsong + 1, starts_at);
     if (loadsong == starts_at - 1) {
         stems.start(true);
-        stems.volume(songs[song_id].oneAtATime ? 0 : 1, 1);
+        hear_guitar(true);
         go_to(songs[song_id].begins);
     }
     if (loadsong < starts_at) return;

@@ -28,9 +28,8 @@ void obj_rhythmgame_editor::read_keys() {
     if (tavik_kb_check_pressed('B') && rem_pos > 0) rem_mode = !rem_mode;
     if (tavik_kb_check_pressed('N') && rem_pos > 0) go_to(rem_pos);
     if (tavik_kb_check_pressed('Q')) auto_play = 1 - auto_play;
-    const bool both = !songs[song_id].oneAtATime;
-    if (tavik_kb_check_pressed('W')) stems.volume(1, 0);
-    if (tavik_kb_check_pressed('E')) stems.volume(both ? 1 : 0, 1);
+    if (tavik_kb_check_pressed('W')) hear_guitar(false);
+    if (tavik_kb_check_pressed('E')) hear_guitar(true);
     if (tavik_kb_check_pressed(tab)) tooltips = !tooltips;
     if (tavik_kb_check_pressed(minus) && notespeed > 30) notespeed -= 15;
     if (tavik_kb_check_pressed(equals) && notespeed < 300) notespeed += 15;
