@@ -147,6 +147,11 @@ void obj_rhythmgame_editor::toggle_pause() {
     if (rem_mode && rem_pos > 0) go_to(rem_pos);
 }
 
+void obj_rhythmgame_editor::light_up(std::size_t k) {
+    if (instrument == part::vocals) note_hit_timer = {};  // one voice, one column
+    note_hit_timer[k] = 5;
+}
+
 void obj_rhythmgame_editor::play_on() {
     const double before = trackpos;
     trackpos = audio::position(stems.track1_instance);
@@ -160,12 +165,16 @@ void obj_rhythmgame_editor::play_on() {
         const std::size_t k = static_cast<std::size_t>(lane);
         pressedtimer[k]++;
         buffer[k]--;
+        if (pressed[k]) {
+            band[0]->sprite = std::array{spr_rova_guitar, spr_rova_guitar_high, spr_rova_guitar_high_hold}[k];
+            band[0]->strike();
+        }
         if (hold_end[k] > 0 && (hold_end[k] < trackpos || (!is_held[k] && auto_play == 0))) {
             total_score += std::max(0.0, std::floor((std::min(hold_end[k], trackpos) - hold_start[k]) / meter * 40) * 10 + 50);
             hold_end[k] = 0;
         }
         if (pressed[k] && buffer[k] <= 0) {
-            note_hit_timer[k] = 5;
+            light_up(k);
             pressedtimer[k] = 0;
             buffer[k] = 2;
         }
@@ -188,7 +197,7 @@ void obj_rhythmgame_editor::judge(int lane) {
         it.notealive = false;
         total_score += it.notescore;
         note_streak++;
-        note_hit_timer[k] = 5;
+        light_up(k);
         pressedtimer[k] = press_lives + 2;
         if (it.notescore < 100) snd_play(snd_guitar_strum1);
         if (it.is_held()) hold_start[k] = it.notetime, hold_end[k] = it.noteend;

@@ -50,6 +50,7 @@ private:
     bool save_chart();  // false: the file couldn't be written, and the question stays
     bool load_chart(const std::string& name);
     void play_on();
+    void light_up(std::size_t lane);
     void hear_guitar(bool heard);
     void judge(int lane);
     void toggle_pause();
