@@ -144,7 +144,18 @@ void obj_rhythmgame_editor::toggle_pause() {
         return stems.resume();
     }
     stems.pause();
+    for (std::size_t k = 0; k < hold_end.size(); k++)
+        if (hold_end[k] > 0) end_hold(k);
+    hold_score = 0;
     if (rem_mode && rem_pos > 0) go_to(rem_pos);
+}
+
+void obj_rhythmgame_editor::end_hold(std::size_t k) {
+    if (trackpos >= hold_start[k]) {
+        total_score += std::floor((std::min(hold_end[k], trackpos) - hold_start[k]) / meter * 40) * 10 + 50;
+        score_scale = 4;
+    }
+    hold_end[k] = 0;
 }
 
 void obj_rhythmgame_editor::light_up(std::size_t k) {
@@ -161,6 +172,7 @@ void obj_rhythmgame_editor::play_on() {
     remtrackpos[0] = trackpos;
 
     const bool pressed[] = {button1_p(), button2_p(), button3_p()}, is_held[] = {button1_h(), button2_h(), button3_h()};
+    hold_score = 0;
     for (int lane = 0; lane < lanes(); lane++) {
         const std::size_t k = static_cast<std::size_t>(lane);
         pressedtimer[k]++;
@@ -170,8 +182,11 @@ void obj_rhythmgame_editor::play_on() {
             band[0]->strike();
         }
         if (hold_end[k] > 0 && (hold_end[k] < trackpos || (!is_held[k] && auto_play == 0))) {
-            total_score += std::max(0.0, std::floor((std::min(hold_end[k], trackpos) - hold_start[k]) / meter * 40) * 10 + 50);
-            hold_end[k] = 0;
+            end_hold(k);
+        } else if (hold_end[k] > 0 && trackpos >= hold_start[k]) {
+            hold_score += std::floor((trackpos - hold_start[k]) / meter * 400);
+            if (score_scale < 2.5) score_scale += 0.4;
+            if (note_hit_timer[k] <= 1) note_hit_timer[k] = 3;
         }
         if (pressed[k] && buffer[k] <= 0) {
             light_up(k);
@@ -196,6 +211,7 @@ void obj_rhythmgame_editor::judge(int lane) {
         it.notescore = auto_play == 1 || apart < 1.6 * a_frame ? 100 : apart < 2.4 * a_frame ? 60 : 40;
         it.notealive = false;
         total_score += it.notescore;
+        score_scale = std::min(4.0, score_scale + it.notescore / 100);
         note_streak++;
         light_up(k);
         pressedtimer[k] = press_lives + 2;
@@ -220,6 +236,7 @@ void obj_rhythmgame_editor::step() {
     if (loadsong < starts_at) return;
     if (!paused) play_on();
     for (double& flash : note_hit_timer) flash = std::max(0.0, flash - 1);
+    score_scale = std::max(2.0, score_scale - 0.2);
     read_keys();
     read_mouse();
     changesmade = chart.changesmade;

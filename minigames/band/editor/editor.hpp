@@ -50,6 +50,7 @@ private:
     bool save_chart();  // false: the file couldn't be written, and the question stays
     bool load_chart(const std::string& name);
     void play_on();
+    void end_hold(std::size_t lane);
     void light_up(std::size_t lane);
     void hear_guitar(bool heard);
     void judge(int lane);
@@ -76,6 +77,7 @@ private:
     void draw_trail() const;
     void draw_hand() const;
     void draw_scroll_bar() const;
+    void draw_score() const;
     void draw_readouts() const;
     double height_of(double time) const { return bottomy - (time - trackpos) * notespeed; }
     static double knob_height(double share) { return 460 - 440 * share; }
@@ -83,6 +85,8 @@ private:
     ChartEdits chart{notes};
     Stems stems;
     std::array<double, 5> remtrackpos{};
+    double hold_score = 0;   // of the holds in progress
+    double score_scale = 2;  // size of the score, which swells with each hit
     std::vector<Mark> trail;
     bool from_file = false;
     int hand = nothing, held_note = -1;

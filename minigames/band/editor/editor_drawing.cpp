@@ -30,6 +30,7 @@ void obj_rhythmgame_editor::draw() {
     draw_trail();
     if (paused) draw_hand();
     draw_scroll_bar();
+    draw_score();
     draw_readouts();
     if (paused) draw::sprite(spr_dovezi_mouse, 0, input::now().mouse_x, input::now().mouse_y);
 }
@@ -129,10 +130,31 @@ void obj_rhythmgame_editor::draw_scroll_bar() const {
     draw::sprite(walkers[instrument], trackpos / notespacing, 610, knob_height(clamp01(trackpos / track_length)) - 8);
 }
 
+// Half a dial, whose needle moves from the left to the right, and the score below it.
+void obj_rhythmgame_editor::draw_score() const {
+    constexpr double x = 535, y = 400, below = 24, radius = 48, at_first = 5000, full = 25000;
+    const double score = total_score + hold_score, needle = 180 - std::min(1.0, (at_first + score) / full) * 180;
+    const auto at = [](double away, double angle) { return draw::Point{x + x_towards(away, angle), y + y_towards(away, angle)}; };
+    draw::state().colour = colour::white;
+    for (int angle = 0; angle < 180; angle += 15) {
+        const draw::Point from = at(radius, angle), to = at(radius, angle + 15);
+        draw::line(from.x, from.y, to.x, to.y, 4);
+    }
+    const draw::Point tip = at(radius - 6, needle), left = at(4, needle + 90), right = at(4, needle - 90);
+    draw::triangle(tip.x, tip.y, left.x, left.y, right.x, right.y);
+
+    const draw::Keep keep;
+    draw::state().align = draw::Align::centre;
+    draw::state().valign = draw::Valign::middle;
+    draw::state().colour = colour::red;
+    draw::text(x, y + below, fmt::format("{:.0f}", score), {.xscale = score_scale, .yscale = score_scale});
+    if (note_streak > 0) draw::text(middle, y + below, fmt::format("{}", note_streak), {.xscale = 2, .yscale = 2});
+}
+
 void obj_rhythmgame_editor::draw_readouts() const {
     double line = 20;
     for (const std::string& text : {fmt::format("{:.2f} s", trackpos), fmt::format("bar {:.2f}", trackpos / meter), fmt::format("{} notes", notes.size()),
-                                    fmt::format("{:.0f} points, {} in a row", total_score, note_streak)}) {
+                                    fmt::format("first note: {:.2f} s", notes.empty() ? 0 : notes[0].notetime)}) {
         words(20, line, text, colour::red);
         line += 20;
     }
