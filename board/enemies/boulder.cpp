@@ -66,9 +66,9 @@ void obj_boulderDropper::drop_beyond_edge() {
     }
 }
 
-// Once Daroz can lift things, the party has been here before: now the boulders fall around her, the umbrella, and don't hurt.
+// Once Daroz can lift things in the desert, the party has been here before: now the boulders fall around her, the umbrella, and don't hurt.
 void obj_boulderDropper::drop(double at_x, double at_y) {
-    const bool comes_back = global::flag[flag_daroz_can_lift] == 1;
+    const bool comes_back = board::number() == 1 && global::flag[flag_daroz_can_lift] == 1;
     const Ref<obj_mainchara_board> umbrella = comes_back ? board_piece("daroz") : Ref<obj_mainchara_board>();
     make<obj_board_boulder>(umbrella ? umbrella->x + chance::whole(-40, 40) : at_x, at_y)->active_hitbox = !comes_back;
 }
