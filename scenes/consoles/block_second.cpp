@@ -34,7 +34,7 @@ struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room>
         if (global::flag[flag_block] >= fallen) {
             block =
                 put_block(board::round_to_cell(global::flag[flag_block_x] + right_of_first), board::round_to_cell(global::flag[flag_block_y] + below_first));
-            block->visible = block->x > left_end - board::cell;
+            block->visible = block->x >= glass().left;
             if (!block->visible) block->x = out_of_here;
         }
         mark = make<obj_board_trigger>(mark_at.x, mark_at.y);
