@@ -213,6 +213,7 @@ private:
     }
 
     Sequence call_block_home() {
+        if (same(block->x, home.x) && same(block->y, home.y)) co_return;
         hold_player(*this);
         put_down_what_is_carried();
         if (!std::exchange(block->visible, true)) {  // it was in the other room
