@@ -26,6 +26,7 @@
 #include "show/stealth/vovazo_arrives.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/impacts.hpp"
+#include "sounds/tv_world.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/talk.hpp"
@@ -191,6 +192,7 @@ private:
         };
         while (global::interact != 0 || !rova_stands_in_light()) co_await frames(1);
         hold_player(*this);
+        snd_play(snd_light_found);
         const Ref<obj_vovazo_arrives> guard = vovazo_jumps_out(36, {}, away_from_bells);
         while (!guard->landed) co_await frames(1);
         global::facing = facing::right;
