@@ -12,6 +12,7 @@
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/effects.hpp"
@@ -78,6 +79,7 @@ private:
     static void stand_at_coolers_door() {
         global::flag[flag_cooler_visits] = 0;
         scr_fadein(10);
+        the<obj_musicer_gen>()->fadein = 60;
         global::facing = facing::up;
         setxy(the<obj_mainchara>(), 1360, 220);
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
