@@ -7,11 +7,13 @@
 #include "board/warps.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
+#include "core/sounds.hpp"
 #include "core/timed.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "pictures/board.hpp"
 #include "pictures/city.hpp"
 #include "pictures/lettering.hpp"
+#include "sounds/board_places.hpp"
 
 // Base class of things that keep their colour in a grey photo. They are drawn over the television's finished picture.
 struct InColour : Object<InColour> {
@@ -86,6 +88,10 @@ struct obj_b3cactusflirt : Object<obj_b3cactusflirt, FlirtingCactus> {
     void create() override {
         Parent::create();
         make<Blush>()->who = this;
+    }
+    void addressed() override {
+        if (con != locked) return Parent::addressed();
+        for (const double pitch : {0.7, 0.65}) snd_play(snd_board_bump, 0.25, pitch);
     }
     void step() override {
         Parent::step();
