@@ -1,6 +1,6 @@
 #include "board/props/door_wall.hpp"
 
-#include "core/sounds.hpp"
+#include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
 #include "sounds/board_places.hpp"
@@ -39,6 +39,6 @@ std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw:
         doors.back()->sprite = picture;
         doors.back()->shut();
     }
-    snd_play_delay(doors.front(), snd_board_plate, frames_to_turn, 1, 0.6);
+    scr_script_delayed(doors.front(), frames_to_turn, [] { snd_restart(snd_board_plate, 1, 0.6); });  // once for doorways that shut together
     return doors;
 }
