@@ -171,11 +171,13 @@ void obj_swordroute_consolestarter::draw_prompt() const {
 }
 
 void obj_swordroute_consolestarter::draw_static() const {
-    constexpr double tile = 128;  // in its own pixels, which are shown at double size
+    constexpr double tile = 128;    // in its own pixels, which are shown at double size
+    constexpr double faint = 0.44;  // the white behind it shines through
     for (double left = tv_glass::left; left < tv_glass::right; left += 2 * tile)
         for (double top = tv_glass::top; top < tv_glass::bottom; top += 2 * tile)
             draw::sprite_part(spr_static_effect, timer / 2.0,
-                              {0, 0, std::min(tile, (tv_glass::right - left) / 2), std::min(tile, (tv_glass::bottom - top) / 2)}, left, top, {2, 2});
+                              {0, 0, std::min(tile, (tv_glass::right - left) / 2), std::min(tile, (tv_glass::bottom - top) / 2)}, left, top,
+                              {2, 2, 0, colour::white, faint});
 }
 
 void obj_swordroute_consolestarter::draw_blocks() const {
