@@ -90,17 +90,17 @@ private:
         const Ref<obj_board_marker> darkness = scr_board_marker(block->x, block->y, spr_whitepixel, 0, layer::board_finds);
         darkness->xscale = 4 * board::cell, darkness->yscale = 2 * board::cell;
         darkness->colour = colour::black;
-        sound_of_wall(0.6);
+        sound_of_wall(0.6, 0.8);
         while (exists<obj_board_enemy_bluefish>() || exists<obj_board_enemy_lizard>()) co_await frames(1);
         co_await frames(15);
-        sound_of_wall(1.1);
+        sound_of_wall(1.1, 0.6);
         block->destroy();
         darkness->destroy();
         scr_board_gridreset();
     }
-    static void sound_of_wall(double pitch) {
+    static void sound_of_wall(double pitch, double push_volume) {
         snd_play(snd_board_boulder, 0.8, pitch);
-        snd_play(snd_board_push, 0.8, 0.8);
+        snd_play(snd_board_push, push_volume, 0.8);
     }
 };
 
