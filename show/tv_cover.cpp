@@ -33,8 +33,8 @@ void obj_puzzlecloset_tvturnon::draw() {
     if (!opens) fill(0, height, colour::black, 1);
 }
 
-void sound_of_screens(Ref<> caller) {
-    for (const auto& [volume, pitch] : {std::pair{0.2, 0.5}, {0.4, 2.0}}) {
+void sound_of_screens(Ref<> caller, double low, double high) {
+    for (const auto& [volume, pitch] : {std::pair{low, 0.5}, {high, 2.0}}) {
         const Sound hum = snd_play(snd_tv_static, volume, pitch);
         snd_volume(hum, 0, time_to_fade);
         snd_stop_delay(caller, hum, time_to_fade + 1);

@@ -20,4 +20,4 @@ struct obj_puzzlecloset_tvturnon : Object<obj_puzzlecloset_tvturnon> {
 private:
     bool opens = false;
 };
-void sound_of_screens(Ref<> caller);  // the static of screens that are switched on
+void sound_of_screens(Ref<> caller, double low = 0.2, double high = 0.4);  // static when screens are switched on: volumes of its two tones

@@ -58,7 +58,7 @@ Sequence scr_board_sword_repeat(std::string song) {
     if (!song.empty() && !snd_is_playing(global::currentsong[1])) {
         start_song(song, slow_rise);
     }
-    sound_of_screens(room);
+    sound_of_screens(room, 0.4, 0.6);
     co_await frames(3);
     if (const Ref<obj_board_screenColorChanger> light = colour_of_this_screen()) light->shine_now();
     co_await frames(12);
