@@ -45,7 +45,8 @@ void obj_b2intro::shown() {
         scr_pathfind_to_point("daroz", 4, 4, facing::down);
     }
     const bool may_wander = visit > 1 || said_hello;
-    if (daroz_wanders || !may_wander || rova->boat || ++wander_timer < 10) return;
+    if (rova->boat) daroz_wanders = true;  // after the landing she stays where she has gone
+    if (daroz_wanders || !may_wander || ++wander_timer < 10) return;
     daroz_wanders = true;
     wander_timer = 0;
     daroz->sleepy = true;
