@@ -78,7 +78,9 @@ private:
         rova->cantleave = false;
         scr_board_gridreset();
         daroz->sleepy = true;
-        co_await frames(15);
+        co_await frames(8);
+        scr_pathfind_to_point("daroz", chance::whole(2, 4), 2, facing::down);
+        co_await frames(7);
         remark("duzazi", {"Nice solve, Daroz!", "bridge3_daroz"}, 70);
     }
 };
