@@ -11,6 +11,10 @@ struct obj_board_photoblock;
 struct obj_board_playercamera;
 
 struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
+    obj_b2raftintro() {
+        frames_until_stroll = 1;
+        dozes = true;
+    }
     void shown() override {
         Parent::shown();
         constexpr int ponder_frames = 150;
@@ -25,7 +29,7 @@ struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
 protected:
     Spot spot() const override {
         if (daroz->x < board_tilex(1)) return {3, 1};
-        if (daroz->y > board_tiley(6)) return {2, 6};
+        if (daroz->y > board_tiley(6)) return {2, 6, facing::up};
         return {9, static_cast<double>(chance::whole(3, 5))};
     }
 
@@ -46,6 +50,7 @@ private:
 };
 
 struct obj_b2riversouth : Object<obj_b2riversouth, QuietScreen> {
+    obj_b2riversouth() { dozes = true; }
     void shown() override {
         Parent::shown();
         if (!rova->boat || !darudhere() || std::exchange(boattalk, true)) return;
@@ -60,6 +65,10 @@ private:
 };
 
 struct obj_b2sadislandprev : Object<obj_b2sadislandprev, QuietScreen> {
+    obj_b2sadislandprev() {
+        frames_until_stroll = 10;
+        dozes = true;
+    }
     void shown() override {
         Parent::shown();
         if (!rova->boat || darudhere() || !ice_was_cut() || std::exchange(duzaziquestion, true)) return;
