@@ -68,7 +68,7 @@ void obj_board_boat::addressed() {
     const Ref<obj_mainchara_board> piece = controlled_piece();
     if (piece)
         if (const Ref<obj_board_dock> here = touching<obj_board_dock>(*piece)) dock = here;
-    if (engaged || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
+    if (engaged || is_closed || buffer >= 0 || !story.over() || !dock || global::interact != 0) return;
     if (touching<obj_board_solid>(*dock)) return;  // the party couldn't come ashore here again, past a statue on the dock
     go_aboard();
 }

@@ -24,6 +24,7 @@ struct obj_board_boatsolid : Object<obj_board_boatsolid, obj_board_parent> {
 struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool engaged = false;  // the party is on it
     bool canfreemove = false;
+    bool is_closed = false;         // it can't be boarded
     bool updateplayerdepth = true;  // the riding pieces are in front of it
     bool resetpos = false;          // in the frame in which the party has left it
     Ref<obj_board_dock> dock;       // where the party boards or lands

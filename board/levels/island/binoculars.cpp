@@ -107,7 +107,7 @@ private:
     }
     Sequence until_pressed() {
         co_await frames(3);
-        while (!button1_p() && !button2_p()) co_await frames(1);
+        while (!button1_p() && !button2_p() && !button3_h()) co_await frames(1);
     }
 
     static Sequence wonder() {  // once the text has been typed
@@ -150,25 +150,28 @@ private:
 
     Sequence rip_off() {
         const Ref<obj_mainchara_board> rova = board_piece("rova");
+        const Ref<obj_board_boat> raft = the<obj_board_boat>();
         rova->cantleave = true;
+        if (raft) raft->is_closed = true;
         scr_pathfind_to_point("daroz", x, y - board::cell, facing::down);
         co_await frames(15);
         remark("daroz", {"What a rip-off.", "b2bino_rip_off"}, 91);
         for (int waited = 0; waited < 150 && !scr_board_checklocation("daroz", x, y - board::cell); waited++) co_await frames(1);
         scr_pathfind_end("daroz");
-        co_await lift_and_throw();
+        co_await lift_and_throw({"H-HEY!!", "b2bino_hey"});
         rova->cantleave = false;
+        if (raft) raft->is_closed = false;
     }
 
     Sequence throw_from_raft() {
         co_await bw_say(wrong_side);
         remark("daroz", {"How about THIS side?", "b2bino_this_side"}, 80);
         co_await frames(10);
-        co_await lift_and_throw();
+        co_await lift_and_throw({"HEY!!", "b2bino_hey_raft"});
         free_player(*this);
     }
 
-    Sequence lift_and_throw() {
+    Sequence lift_and_throw(Text protest) {
         const Ref<obj_mainchara_board> daroz = board_piece("daroz");
         is_held = true;
         daroz->fun = 1;
@@ -177,7 +180,7 @@ private:
         x = daroz->x, y = daroz->y - over_head;
         yscale = -2;
         depth = daroz->depth - 1;
-        if (darudhere()) remark("darud", {"H-HEY!!", "b2bino_hey"}, 91);
+        if (darudhere()) remark("darud", protest, 91);
         co_await frames(20);
         snd_play(snd_throw);
         scr_jump_to_point_board(this, board_tilex(splash_column), board_tiley(splash_row), 12, 16);
@@ -194,8 +197,10 @@ private:
         if (global::choice == 0) {
             const Ref<obj_b2_binoimage> view = make<obj_b2_binoimage>();
             view->is_below = true;
-            co_await frames(30);
-            if (!std::exchange(was_disappointed, true)) remark("daroz", {"...dunno what I expected.", "b2bino_dunno"}, 80);
+            if (!std::exchange(was_disappointed, true)) {
+                co_await frames(30);
+                remark("daroz", {"...dunno what I expected.", "b2bino_dunno"}, 80);
+            }
             co_await until_pressed();
             view->destroy();
         }
