@@ -14,6 +14,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "flags/board.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
@@ -24,6 +25,7 @@
 #include "pictures/heroes.hpp"
 #include "pictures/props.hpp"
 #include "show/tv_room.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/impacts.hpp"
 
 namespace {
@@ -99,7 +101,7 @@ private:
                          {90, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80},
                          {150, "daroz", {"Look over there!", "bridge2_over_there"}, 45, spr_darozb_attackready_unarmed, snd_noise},
                          {190, "duzazi", {"Huh?", "bridge2_huh"}, 50},
-                         {242, "duzazi", {" ? ", "bridge2_wonders"}, 30, spr_duzazi_walk_right}});
+                         {242, "duzazi", {" ? ", "bridge2_wonders"}, 30, spr_duzazi_walk_right, snd_blink}});
         co_await frames(60);
         duzazi_real->sprite = spr_duzazi_walk_left;
         co_await frames(25);
@@ -206,9 +208,10 @@ private:
         lay_surfboard();
         duzazi->visible = false;
         setxy(duzazi, board_tilex(11), board_tiley(0));
-        scr_shakeobj(duzazi_real);
+        scr_script_delayed(this, 8, [this] { scr_shakeobj(duzazi_real); });
+        scr_script_delayed(this, 30, [this] { scr_shakeobj(daroz_real); });
         remarks = couch({{8, "duzazi", {"--oh!!", "bridge2_oh"}, 80, {}, snd_noise},
-                         {30, "daroz", {"I KNEW YOU COULD TURN INTO#A SURF BOARD!", "bridge2_surfboard"}, 100, spr_daroz_walk_right_dw}});
+                         {30, "daroz", {"I KNEW YOU COULD TURN INTO#A SURF BOARD!", "bridge2_surfboard"}, 100, spr_daroz_point_right, snd_pose}});
     }
 
     void be_praised() {
