@@ -104,8 +104,8 @@ private:
         for (std::size_t i = 0; i < std::size(homes); i++) {
             const Ref<obj_board_b2greenblock> block = blocks[i];
             const double aside = is_taken_by_stool(homes[i]) ? board::cell : 0;
-            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glide_frames);
-            scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glide_frames);
+            scr_lerpvar(block, &Instance::x, block->x, board_tilex(homes[i].x) + aside, glide_frames, ease::quad, ease::out);
+            scr_lerpvar(block, &Instance::y, block->y, board_tiley(homes[i].y), glide_frames, ease::quad, ease::out);
         }
         scr_script_delayed(this, glide_frames + 1, [this] {
             for (const Ref<obj_board_b2greenblock>& block : blocks) block->jello = true;  // so that a piece in its place can walk out
