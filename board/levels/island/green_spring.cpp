@@ -33,7 +33,7 @@ namespace {
 constexpr double dry_surface = 284, full_surface = 164, block_bursts_at = 240;  // y; the last one: at which the block bursts
 constexpr Colour glitter_light = rgb(251, 193, 152), glitter_dark = rgb(134, 89, 84), light = rgb(200, 231, 108), green = rgb(131, 188, 25),
                  stone = rgb(196, 96, 83);
-constexpr draw::Point block_at{6, 5}, entrance_at{112, 128};
+constexpr draw::Point block_at{6, 5}, beside_spring{3.5, 4}, entrance_at{112, 128};
 constexpr draw::Point tunnel[] = {{160, 128}, {160, 64}, {448, 64}, {448, 288}, {320, 288}, {320, 256}};
 constexpr double dig_pace = 4;  // pixels per frame
 constexpr std::string_view dance =
@@ -99,8 +99,10 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
 
     void entered() override {
         duzazi->follow = true;
-        if (solved) story = daroz_drinks();
-        else if (!carries_dizura()) story = complained ? hint() : complain();
+        if (solved) return void(story = daroz_drinks());
+        daroz->sleepy = true;
+        scr_pathfind_to_point("daroz", beside_spring.x, beside_spring.y, facing::down);
+        if (!carries_dizura()) story = complained ? hint() : complain();
     }
 
     void shown() override {
@@ -210,6 +212,7 @@ private:
         back_to_board_song(song);
         make<obj_b2perfumespring_triggerarea>(324, 158)->active = true;
         free_player();
+        co_await daroz_drinks();
     }
 
     Sequence dig_to(draw::Point there) {
@@ -231,7 +234,7 @@ private:
     }
 
     Sequence daroz_drinks() {
-        co_await walk("daroz", 3.5, 4, facing::right);
+        co_await walk("daroz", beside_spring.x, beside_spring.y, facing::right);
         co_await dancing(10);
         scr_play_daroz_recording(walk_of(dance));
         co_await dancing(40);
