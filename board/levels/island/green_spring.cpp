@@ -22,10 +22,12 @@
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
+#include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
+#include "sounds/couch.hpp"
 #include "sounds/moves.hpp"
 
 namespace {
@@ -173,6 +175,8 @@ private:
         remark("daroz", {"Guess we'll have to squeeze Duzazi into a green smoothie.", "b2spring_smoothie"}, 90);
         co_await frames(65);
         scr_shakeobj(duzazi_real);
+        snd_play(snd_shock);
+        pose(*this, "duzazi", spr_duzazi_surprised_left_walk, 90);
         remark("duzazi", {"H-huh?! Make smoochies, not smoothies...", "b2spring_smoochies"}, 90);
     }
     Sequence hint() {
