@@ -17,7 +17,9 @@
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board.hpp"
 #include "sounds/battle.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/impacts.hpp"
+#include "sounds/moves.hpp"
 
 namespace {
 
@@ -105,7 +107,7 @@ private:
         take_player();
         con = reunited;
         mus_fade(global::currentsong[1], 10);
-        snd_play(snd_battle_land, 0.7, 0.7);
+        for (const double pitch : {0.7, 1.2}) snd_play(snd_battle_land, 0.7, pitch);
         sun_comes = !sun_waits();
         arriving_lover = studio_lover(sun_comes, -128, left_y), waiting_lover = studio_lover(!sun_comes, 768, right_y);
         arriving_lover->mood = waiting_lover->mood = Mood::waiting;  // until the host tells them to open their eyes
@@ -136,6 +138,7 @@ private:
         scr_move_to_point_over_time(waiting_lover, right_x, right_y, 30);
         scr_move_to_point_over_time(arriving_lover, left_x, left_y, 30);
         co_await frames(2);
+        snd_play(snd_jump);
         scr_jump_to_point(lover_on_board, board_tilex(5.5), board_tiley(4), 15, 24);
         co_await frames(25);
         scr_depth_board(lover_on_board);
@@ -160,6 +163,7 @@ private:
             if (line != 2) return;
             darud->bounce = 1;
             mus_initloop("tvromance.ogg");
+            snd_play_delay(this, snd_twinkle, 30);
         });
         co_await frames(30);
         co_await in_studio(sun_comes ? he_is_sorry : she_is_sorry, [this](int line) {
@@ -182,7 +186,7 @@ private:
 
     Sequence lover_goes_ahead() {
         scr_shakeobj_ext(arriving_lover, 0, 6);
-        snd_play(snd_spare, 0.65, 1.2);
+        for (const double pitch : {1.2, 1.1}) snd_play(snd_spare, 0.65, pitch);
         co_await frames(10);
         arriving_lover->mood = Mood::proud;
         lover_on_board->sprite = board_pictures(sun_comes).gloat;
