@@ -74,8 +74,14 @@ private:
         for (std::size_t i = 0; i < warned.size(); i++) {
             if (warned[i] || !is_trigger_shown("b2iceregion_darudwarning" + std::to_string(i + 1))) continue;
             warned[i] = true;  // also if the host isn't there to say it
-            if (darudhere()) remark("darud", warnings[i], 90);
+            if (darudhere()) interrupt(warnings[i], 90);
         }
+    }
+
+    // Shows the host's bubble in place of all others.
+    static void interrupt(const Text& text, int lifetime) {
+        destroy_all<obj_couchwriter>();
+        remark("darud", text, lifetime);
     }
 
     static Sequence wonder() {
@@ -95,7 +101,7 @@ private:
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
             it.sprite = it.name == "daroz" ? spr_daroz_walk_right_dw_unhappy : spr_duzazi_walk_right_unhappy;
         scr_shakeobj_ext(host, 4, 10);
-        remark("darud", {"ZOVA, CUT! CUT!!!", "b2ice_cut"}, 60);
+        interrupt({"ZOVA, CUT! CUT!!!", "b2ice_cut"}, 60);
         co_await frames(45);
 
         const Sound hum = snd_loop(snd_technical);
@@ -122,7 +128,7 @@ private:
         bars->destroy();
         if (rides) snd_resume(raft->oceansong);
         scr_resetgameshowcharacter("all");
-        remark("darud", {"Phew! Sorry folks, our contestants got a little lost!", "b2ice_lost"}, 120);
+        interrupt({"Phew! Sorry folks, our contestants got a little lost!", "b2ice_lost"}, 120);
         free_player(*this);
         con = has_cut;
     }
