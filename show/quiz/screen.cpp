@@ -20,6 +20,17 @@ constexpr Colour red = rgb(136, 34, 34), red_marks = rgb(120, 26, 30), blue_mark
 
 double row_y(int row) { return answers_y + row * row_height; }
 
+void draw_label(double middle, double y, std::string_view text) {
+    const draw::Keep keep;
+    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().align = draw::Align::centre;
+    const double half = draw::text_width(text) / 2;
+    draw::state().colour = red;
+    draw::rectangle(middle - half - 8, y - 2, middle + half + 4, y + 17);
+    draw::state().colour = rgb(255, 228, 44);
+    draw::text(middle, y, text);
+}
+
 }  // namespace
 
 double obj_quizsequence::top() const { return cameray() - (board4 ? wall_is_higher : 0); }
@@ -134,5 +145,6 @@ void obj_quizsequence::draw_picture() const {
     constexpr draw::Point machine_at{416, 168};
     const double frame = quizid == "zezeruv" || quizid == "button" ? timer / 2.0 : quizid == "cable" && con >= answers ? 1 : 0;
     if (picture) draw::sprite(picture, frame, camerax() + board.x + spritex, top() + board.y + spritey, {2, 2});
+    if (quizid == "button") draw_label(camerax() + board.x + spritex + draw::sprite_width(picture), top() + board.y + spritey - 6, "OFF");
     if (quizid == "thrash") machine.draw(camerax() + machine_at.x, top() + machine_at.y);
 }
