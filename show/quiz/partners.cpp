@@ -4,6 +4,7 @@
 // Before Rova has answered, they choose their own guess after some time. Afterwards they choose Rova's answer, unless the question says otherwise,
 // and are locked in just before the time is over at the latest. In the encore they only answer after Rova.
 #include "core/sounds.hpp"
+#include "pictures/heroes.hpp"
 #include "show/quiz/quiz.hpp"
 #include "show/quiz/stage.hpp"
 #include "sounds/menu.hpp"
@@ -98,7 +99,9 @@ void obj_quizsequence::daroz_turn() {
         snd_play(snd_menu_move, 0.6, 0.9);
         quizzler->daroz.press(3);
     }
-    if (daroz_mark.is_locked) quizzler->daroz.press(4);
+    if (!daroz_mark.is_locked) return;
+    quizzler->daroz.press(4);
+    if (quizid == "ax") quizzler->daroz.pose(spr_daroz_pose);  // she has no doubts
 }
 
 // Daroz comments on Rova's answer. Returns true if that has settled what she does.

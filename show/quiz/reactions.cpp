@@ -33,6 +33,7 @@ struct Reaction {
     int shown_for = 140;
     int after = before_first_line;  // frames before the first line; 0: at once, without clearing the other bubbles
     Sound later = {};               // a sound two seconds into the line
+    Sprite rova = {};               // Rova's pose from then on
 };
 const Reaction reactions[] = {
     {"whattime", "0", "darud", {"ALMOST? A little off!#But I like the hunger!", "quiz_time_host_1"}, spr_darud_laugh_pose},
@@ -49,7 +50,7 @@ const Reaction reactions[] = {
 
     {"duzaziplush", "03", "darud", {"A thousand POINTs it is!#Feelings sold separately!", "quiz_plush_host_1"}, spr_darud_point_up},
     {"duzaziplush", "1", "darud", {"NOT MUCH?! He's stuffed by hand!#By MY hand! He BIT me!", "quiz_plush_host_2"}, spr_darud_armsup_annoyed},
-    {"duzaziplush", "2", "duzazi", {"P-priceless...? Do you really think so?", "quiz_plush_touched"}, spr_duzazi_walk_down_blush, 90, 20},
+    {"duzaziplush", "2", "duzazi", {"P-priceless...? Do you really think so?", "quiz_plush_touched"}, spr_duzazi_walk_down_blush, 90, 20, {}, spr_rovar_dark},
     {"duzaziplush", "2", "duzazi", {}, spr_duzazi_shocked_left, 0},
     {"duzaziplush", "2", "darud", {"WRONG! He has a price!#I stapled it on MYSELF!", "quiz_plush_host_3"}, spr_darud_point_left},
 
@@ -233,6 +234,7 @@ Sequence obj_quizsequence::quarrel_about_axe() {
     scr_shakeobj(quizzler->daroz.figure);
     co_await frames(5);
     quizzler->duzazi.pose(spr_duzazi_shocked_left);
+    quizzler->rova.pose(spr_roval_dark);
     co_await frames(is_last() ? 95 : 55);
 }
 
@@ -256,6 +258,7 @@ Sequence obj_quizsequence::reaction() {
             co_await frames(it.after);
             if (it.after > 0) clear_bubbles();
         }
+        if (it.rova) quizzler->rova.pose(it.rova);
         co_await line(it.who, it.text, it.pose, it.shown_for, it.later);
     }
     if (has_spoken) clear_bubbles();
