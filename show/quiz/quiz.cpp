@@ -243,6 +243,7 @@ void obj_quizsequence::next_question() {
     timer = title_lasts - pause_between;
     menurow = commenttimer = ktimer = subcon = flashtimer = 0;
     myanswer = -1;
+    movelock = false;
     choicepitch = 0.9;
     quizzler->take_usual_poses();
     quizno = quizQs.at(static_cast<std::size_t>(quiz_index));
