@@ -19,8 +19,8 @@ namespace {
 
 constexpr double bulb_pace = 0.06;  // animation speed: every second bulb around the screen shines, in turn
 constexpr double window_width = 392, window_height = 240;
-constexpr double beside_the_host = -48;                              // the host stands in front of the right edge, and his horn needs space
-constexpr double star_drift = 3, news_drift = 3, news_length = 700;  // pixels per frame, pixels
+constexpr double beside_the_host = -48;           // the host stands in front of the right edge, and his horn needs space
+constexpr double star_drift = 3, news_drift = 3;  // pixels per frame
 constexpr int flash_time = 8, takes_over_at = flash_time + 1, done_at = 32;
 constexpr Colour shadow = rgb(6, 11, 60), behind_words = rgb(120, 120, 140);
 
@@ -222,8 +222,8 @@ void obj_dw_gameshow_screen::draw_rainbow_text(double centre, double at_y, std::
 }
 
 void obj_dw_gameshow_screen::draw_news() {
-    news_x = std::fmod(news_x + news_drift, news_length);
     const double wide = draw::sprite_width(spr_gameshow_screen_news) * 2;
+    news_x = std::fmod(news_x + news_drift, wide);
     for (double at = left() - news_x; at < left() + window_width; at += wide)
         for (const double edge : {top(), top() + window_height - draw::sprite_height(spr_gameshow_screen_news) * 2.0})
             draw::sprite(spr_gameshow_screen_news, 0, at, edge, {2, 2});
