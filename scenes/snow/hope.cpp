@@ -132,6 +132,7 @@ void c_host_gives_rovire_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter
     c_host(stance::twirling);
     c_mus_volume(0, 60);
     c_slide(meter, meter_away, 20);
+    for (double Instance::*place : {&Instance::y, &Instance::ystart}) c_var_lerp_to_instance(meter, place, -120, 20, ease::quad, ease::out);
     c_var_lerp_to_instance(it.darud, &Instance::x, view_x + 840, 60, ease::quad, ease::out);
     c_wait(60);
     c_script([meter] { meter->destroy(); });
