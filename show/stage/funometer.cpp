@@ -1,6 +1,7 @@
 #include "show/stage/funometer.hpp"
 
 #include "core/easing.hpp"
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -42,6 +43,13 @@ void obj_dw_tv_funometer::create() {
     sprite = scr_loc_get_sprite("spr_dw_tv_funometer_base_2x");
     frame_speed = 0;
     scr_depth(this);
+}
+
+void obj_dw_tv_funometer::step() {
+    if (!scr_debug()) return;
+    for (const auto& [key, value] : {std::pair{'1', empty}, {'2', half}, {'3', full}})
+        if (input::key_pressed(key)) fun = value;
+    if (input::key_pressed('B')) hope = !hope;
 }
 
 double obj_dw_tv_funometer::tall() const { return height(); }

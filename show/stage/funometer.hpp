@@ -20,6 +20,7 @@ struct obj_dw_tv_funometer : Object<obj_dw_tv_funometer> {
     FIELDS(fun, functionalfun, funspeed, cracked, hope, hope_anim, hope_flower_active, hope_flower_anim, timer, hue, rainbow, shakecon)
 
     void create() override;
+    void step() override;
     void draw() override;
 
 private:
