@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/enemies/chaser.hpp"
+#include "board/enemies/quiz_chaser.hpp"
 #include "board/game_room.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
@@ -16,6 +17,7 @@
 #include "flags/weather.hpp"
 #include "rooms/board.hpp"
 #include "rooms/board_swords.hpp"
+#include "show/quiz/quiz.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"
 
@@ -102,13 +104,14 @@ void fill_bag() {
 
 void board_debug_keys() {
     const Ref<obj_ch3_gameshow> show = the<obj_ch3_gameshow>();
+    if (exists<obj_quizsequence>()) return;  // it has keys of its own
     if (!scr_swordroom() && (!show || !show->init)) return;
     change_pieces();
     if (show) fill_bag();
     if (scr_swordroom()) night_debug_keys();
     board_recorder();
     if (pressed(backspace)) the<obj_board_controller>()->drawcrt = !the<obj_board_controller>()->drawcrt;
-    if (pressed(f5)) destroy_all<obj_chaseenemy_board>();
+    if (pressed(f5)) destroy_all<obj_chaseenemy_board>(), destroy_all<obj_quizchaser>();
     if (pressed(pad_plus)) scr_board_score({}, 100);
     if (pressed(pad_minus)) scr_board_score({}, -100);
     if (world::room() == room_board_1 && tavik_kb_check(ctrl) && pressed('O')) dry_up(Drought::drunk);

@@ -30,10 +30,21 @@ int guess_or_any(int guess) { return guess == QuizRecord::no_guess ? chance::who
 }  // namespace
 
 void obj_quizsequence::reset_partners() {
+    restart_daroz();
+    restart_duzazi();
+}
+
+void obj_quizsequence::restart_daroz() {
     constexpr int before_first_flip = 15;
-    daroz_mark = duzazi_mark = {};
+    daroz_mark = {};
     bored_flips = bored_offset = 0;
     if (darBehavior == is_bored) daroz_mark.timer = before_first_flip;
+    if (darBehavior == avoids_rova) daroz_mark.target = row_beside_rova();
+}
+
+void obj_quizsequence::restart_duzazi() {
+    duzazi_mark = {};
+    pondering = ponder();
 }
 
 void obj_quizsequence::delay_partners() {
@@ -92,8 +103,11 @@ void obj_quizsequence::daroz_turn() {
     } else if (darBehavior == is_bored) {
         flip_about();
     } else {
-        if (daroz_mark.follow_delay > 0 && --daroz_mark.follow_delay == 0 && darBehavior == trails_rova) daroz_mark.target = menurow;
-        wander(daroz_mark, true, darBehavior == trails_rova ? daroz_strolls : daroz_idles);
+        if (daroz_mark.follow_delay > 0 && --daroz_mark.follow_delay == 0) {
+            if (darBehavior == trails_rova) daroz_mark.target = duzBehavior == ponders ? duzazi_mark.row : menurow;
+            if (darBehavior == avoids_rova) daroz_mark.target = row_beside_rova();
+        }
+        wander(daroz_mark, true, darBehavior == idles ? daroz_idles : daroz_strolls);
     }
     if (daroz_mark.row != before) {
         snd_play(snd_menu_move, 0.6, 0.9);
@@ -119,6 +133,11 @@ bool obj_quizsequence::daroz_remarks_on_answer() {
     if (quizid == "forest" && menurow != 2) remark("daroz", {"Sure. Trees gossip.", "quiz_forest_agreed"});
     if (quizid == "favfood") remark("daroz", {"You'd know. It's your mouth.", "quiz_food_deferred"});
     return false;
+}
+
+int obj_quizsequence::row_beside_rova() const {
+    const int row = chance::whole(0, 1);
+    return row == menurow ? row + 1 : row;
 }
 
 // A bored Daroz moves her mark up and down, faster and faster, and then locks in a random answer.
@@ -154,7 +173,10 @@ void obj_quizsequence::duzazi_turn() {
         go_for(duzazi_mark, menurow);
     } else if (commenttimer >= duzazi_wait) {
         go_for(duzazi_mark, duzazi_guess == no_guess ? menurow : duzazi_guess);
+    } else if (duzBehavior == ponders) {
+        pondering.step();
     } else {
+        if (duzazi_mark.follow_delay > 0 && --duzazi_mark.follow_delay == 0 && duzBehavior == follows_rova) duzazi_mark.target = menurow;
         wander(duzazi_mark, false, duzazi_idles);
     }
     if (duzazi_mark.row != before) {
@@ -162,4 +184,17 @@ void obj_quizsequence::duzazi_turn() {
         quizzler->duzazi.press(6);
     }
     if (duzazi_mark.is_locked) quizzler->duzazi.press(8);
+}
+
+// Looks at a random answer first. Then he is right in most cases.
+Sequence obj_quizsequence::ponder() {
+    constexpr int hesitates = 40;
+    const auto is_there = [this] { return duzazi_mark.row == duzazi_mark.target; };
+    duzazi_mark.target = chance::whole(0, 3);
+    for (; !is_there(); co_await frames(1)) wander(duzazi_mark, false, duzazi_idles);
+    const int idea = chance::whole(0, 7);
+    duzazi_mark.target = idea > 2 && is_right(correctanswer) ? std::min(correctanswer, 3) : idea % 4;
+    for (; !is_there(); co_await frames(1)) wander(duzazi_mark, false, duzazi_idles);
+    co_await frames(hesitates);
+    lock(duzazi_mark);
 }

@@ -29,7 +29,7 @@ struct QuizRecord {
     int daroz_wait = 300, duzazi_wait = 300;              // frames until Daroz and Duzazi answer without Rova
     int daroz_guess = no_guess, duzazi_guess = no_guess;  // what they answer without Rova
     bool daroz_knows = false;                             // she answers her guess, whatever Rova says
-    enum { idles = 0, trails_rova = 1, is_bored = 3 };
+    enum { idles = 0, trails_rova, avoids_rova, is_bored };
     int darBehavior = trails_rova;  // how Daroz's mark moves until she has chosen, see partners.cpp
     Sprite picture;                 // a picture beside the answers
     double spritex = 0, spritey = 0;

@@ -55,6 +55,7 @@ QuizAnswers& obj_quizsequence::current_answers() { return judgements.at(static_c
 
 void obj_quizsequence::step() {
     if (!std::exchange(has_begun, true)) begin();
+    if (scr_debug()) debug_keys();
     show_lights();
     if (con == title) wait_for_question();
     if (con == asks) ask();
@@ -229,6 +230,10 @@ void obj_quizsequence::react() {
     paused = false;
     timer = 0;
     if (!is_last()) return void(con = moves_on);
+    show_outcome();
+}
+
+void obj_quizsequence::show_outcome() {
     con = results;
     picture = {};
     scene = board4 ? punish() : show_results();

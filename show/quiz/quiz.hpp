@@ -32,7 +32,7 @@ struct QuizMark {
     int choice = undecided;
     int timer = 0;           // frames to the next step
     bool has_begun = false;  // it has begun to walk to its answer
-    int follow_delay = 0;    // frames until Daroz's mark follows Rova's; without effect on Duzazi's
+    int follow_delay = 0;    // frames until it reacts to Rova's last move
 };
 
 struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
@@ -59,6 +59,7 @@ struct obj_quizsequence : Object<obj_quizsequence>, QuizRecord {
     int ktimer = 0;     // frames for which the player has hesitated beside the right answer, see nudge_to_answer(); -1: no more help
     bool movelock = false;
     QuizMark daroz_mark, duzazi_mark;
+    enum { stays = 0, follows_rova, ponders } duzBehavior = stays;  // how Duzazi's mark moves until he has chosen; debug keys change it
 
     int subcon = 0;                       // number of contestants that have been judged
     std::vector<QuizAnswers> judgements;  // by question
@@ -84,6 +85,7 @@ private:
     void judge();
     bool judge_next();
     void react();
+    void show_outcome();
     void next_question();
     void leave();
     void show_lights();
@@ -93,6 +95,8 @@ private:
 
     // partners.cpp
     void reset_partners();  // for a new question
+    void restart_daroz();
+    void restart_duzazi();
     void delay_partners();  // Rova has moved
     void early_answer();
     void daroz_turn();
@@ -100,6 +104,9 @@ private:
     bool daroz_remarks_on_answer();
     void wander(QuizMark&, bool short_way, int frames_a_row) const;
     void flip_about();
+    int row_beside_rova() const;
+    Sequence ponder();
+    Sequence pondering;
     void walk_to_answer(QuizMark&, int first_wait, int frames_a_row, bool on_its_way = false);
     void lock(QuizMark&, double higher = 0.1);
     int bored_flips = 0, bored_offset = 0;
@@ -129,6 +136,8 @@ private:
     // encore.cpp
     Sequence punish();
     void strike(int who);
+
+    void debug_keys();  // debug/quiz_keys.cpp
 
     // screen.cpp
     void draw_wallpaper();
