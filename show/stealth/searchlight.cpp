@@ -67,7 +67,7 @@ void obj_dw__backstagelight::move() {
         if (y > returns_below) y -= returns_by;
         return;
     }
-    if (goes_on || !std::exchange(moved, true)) timer += timerrate;
+    if (!std::exchange(moved, true) || goes_on) timer += timerrate;
     if (movetype == up_and_down) y = wally - mt1off + std::sin(timer / rate) * movespeed;
     if (movetype == eight) {
         y = wally - 60 + std::sin(timer / rate) * movespeed;
