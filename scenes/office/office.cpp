@@ -139,6 +139,7 @@ void obj_dw_teevie_shadow_guys::step() {
     if (knock && knock->myinteract == interaction::on) {
         knock->myinteract = interaction::off;
         free_player(*this);
+        scr_script_repeat_stop(this);  // the notes of the last answer that are still to come
         for (const Sound it : {snd_sax_1, snd_sax_2, snd_sax_3}) snd_stop(it);
         if (pyramid) pyramid->tip_hats();
         for (int i = 0; i < 7; i++) snd_play_delay(this, chance::one_of({snd_sax_1, snd_sax_2, snd_sax_3}), 1 + 4 * i, 1 - i / 30.0, 1 + i / 15.0);
