@@ -185,7 +185,7 @@ Sequence obj_dw_teevie_shadow_guys::mow() {
         co_await frames(1);
     }
     board_puff(at, mower_y, colour::yellow);
-    snd_play(snd_vault, 0.7);
+    for (const double pitch : {1.0, 0.8}) snd_play(snd_vault, 0.7, pitch);
     destroy_all<obj_dw_ch3_b3bs_office_paperstack>();
     safe_delete(lawnmower);
     co_await frames(20);

@@ -15,7 +15,9 @@ struct obj_dw_ch3_b3bs_office_paperstack : Object<obj_dw_ch3_b3bs_office_paperst
     }
     void create() override { mysolid = make<obj_board_solid>(x, y); }
     void step() override {
-        if (!touching<obj_board_lawnmower>(*this)) return;
+        const Ref<obj_board_lawnmower> mower = touching<obj_board_lawnmower>(*this);
+        if (!mower) return;
+        mower->pace *= 0.99;
         board_puff(x, y);
         snd_play(snd_house_hit, 0.5, 1.4);
         destroy();

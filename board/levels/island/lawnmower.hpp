@@ -6,7 +6,8 @@
 struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable> {
     int movingtimer = 0;  // frames since the push; 0 at rest
     int lane = -1;        // facing:: of the only way it moves, from wherever it is pushed; -1: any
-    FIELDS(movingtimer, lane)
+    double pace = 0;      // pixels per frame
+    FIELDS(movingtimer, lane, pace)
 
     obj_board_lawnmower();
     void create() override;
@@ -18,7 +19,6 @@ struct obj_board_lawnmower : Object<obj_board_lawnmower, obj_board_interactable>
 
 private:
     Ref<obj_board_solid> mysolid;
-    double pace = 0;
     draw::Point way;
 };
 
