@@ -117,6 +117,9 @@ private:
         while (d_ex()) co_await frames(1);
         snd_play(snd_swallow);
         cheese->frame = 1;
+        cheese->depth = layer::flat;  // the party can walk over the empty plate
+        cheese->issolid = false;
+        cheese->mysolid->destroy();
         co_await frames(30);
         co_await say(consumed);
         free_player(*this);
