@@ -2,6 +2,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
@@ -102,7 +103,7 @@ void obj_dw_teevie_cameras_cheer::step() {
 
 void obj_dw_teevie_cameras_cheer::draw() {
     if (!pit && base >= hidden) return;
-    if (framed) return draw_framed();
+    if (framed || (scr_debug() && tavik_kb_check('P'))) return draw_framed();  // in debug mode, P frames every crowd
     draw_open();
     if (fade_width <= 0) return;
     const double left = x + fade_x, top = y + fade_y;
