@@ -128,6 +128,9 @@ Sequence obj_dw_ch3_teevie_quiz_controller::jump_into_lanes() {
     co_await frames(20);
 }
 
+// Returns the frames for which a lane's keys move. Those on the left arrive first.
+double obj_dw_ch3_teevie_quiz_controller::key_time(const Lane& it) const { return 5 + 5 * std::floor((it.x - x) / 200); }
+
 void obj_dw_ch3_teevie_quiz_controller::drop_keys() {
     snd_play(snd_wing);
     for (int i = 0; i < static_cast<int>(lanes.size()); i++) {
@@ -136,7 +139,7 @@ void obj_dw_ch3_teevie_quiz_controller::drop_keys() {
             key->letter = j ? 'B' : 'A';
             key->shows_arrow = i == 0;
             key->depth = layer::standing_at(y + keys_y);  // in front of the darkness, behind all feet
-            scr_lerpvar(key, &Instance::y, key->y, y + keys_y, 5 + 5 * i, ease::quart, ease::out);
+            scr_lerpvar(key, &Instance::y, key->y, y + keys_y, key_time(lane(i)), ease::quart, ease::out);
             lane(i).keys[static_cast<std::size_t>(j)] = key;
         }
     }
@@ -145,7 +148,7 @@ void obj_dw_ch3_teevie_quiz_controller::lift_keys() {
     snd_play(snd_wing);
     for (int i = 0; i < static_cast<int>(lanes.size()); i++) {
         for (const auto& key : lane(i).keys) {
-            scr_lerpvar(key, &Instance::y, key->y, cameray() - 60, 5 + 5 * i, ease::quad, ease::in);
+            scr_lerpvar(key, &Instance::y, key->y, cameray() - 60, key_time(lane(i)), ease::quad, ease::in);
             scr_doom(key, 20);
         }
     }

@@ -34,6 +34,7 @@ private:
     Sequence be_right();
     Sequence be_wrong();
     Sequence gather_again();
+    double key_time(const Lane&) const;
     void drop_keys();
     void lift_keys();
     void follow_rova(Lane&, int letter, int delay);
