@@ -107,7 +107,9 @@ class Family : public Motif {
             if (camera.sees(hero)) seen++, last = hero;
         if (seen == 0) return {camera.with_power(8, 8), not_centred()};
         const bool new_face = seen == 1 && global::flag[flag_heroes_photographed + (last - who::rova)] <= 0;
-        return {camera.with_power(12, 12), new_face ? camera.hero_photo(last).words : not_posed()};
+        Verdict photo = new_face ? camera.hero_photo(last) : Verdict{0, not_posed()};
+        photo.mercy = camera.with_power(12, 12);
+        return photo;
     }
 };
 }  // namespace
