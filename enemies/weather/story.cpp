@@ -172,7 +172,7 @@ Sequence obj_dezoda_rerozi_controller::forget_pose() {
     co_await says(forgetful, Mood::nervous, lines.excuse);
     co_await says(forgetful, Mood::nervous, lines.question);
     co_await says(attentive, Mood::calm, lines.answer);
-    co_await says(forgetful, Mood::flustered, lines.relief);
+    co_await says(forgetful, Mood::nervous, lines.relief);
 }
 
 // Words during the attack of the fourth turn.
