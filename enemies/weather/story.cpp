@@ -213,7 +213,7 @@ Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     const Ref<obj_weather_partner> asks = favourite(), objects = other();
     const bool he_asks = asks == rerozi();
     if (!he_asks) asks->gesture();
-    co_await says(asks, Mood::nervous, {"So... um.../%", "couple_so_um"});
+    co_await says(asks, Mood::nervous, he_asks ? Text{"So... um.../%", "couple_so_um"} : Text{"So... Um.../%", "couple_so_um_hers"});
     co_await says(asks, Mood::nervous, {"Whose attack&did you like&better just now?/%", "couple_whose"});
     objects->gesture();
     co_await says(objects, Mood::angry, {"Wh... what the!&Don't ask that!/%", "couple_dont_ask"});
