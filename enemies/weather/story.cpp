@@ -7,6 +7,7 @@
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/weather/weather.hpp"
+#include "engine/log.hpp"
 #include "flags/weather.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/scenery/movers.hpp"
@@ -236,6 +237,7 @@ Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     sunboost = likes_shine ? 3 : -3;
     lastchosen = likes_shine ? "rerozi" : "dezoda";
     global::flag[flag_likes_shine] = likes_shine;
+    if (scr_debug()) note("{} has been favored, global.flag[1017]={}", likes_shine ? "Rerozi" : "Dezoda", global::flag[flag_likes_shine]);
     favour_message = likes_shine ? stringsetloc("* Hey, is it me or is it getting hot in here?", "couple_message_hot")
                                  : stringsetloc("* Did someone mess with the humidity!?", "couple_message_humid");
     snd_play(snd_weather_chosen);

@@ -2,12 +2,14 @@
 
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "battle/rules.hpp"
 #include "board/enemies/look.hpp"
 #include "core/controls.hpp"
 #include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "enemies/zavuvo/axes.hpp"
+#include "engine/log.hpp"
 #include "flags/battle.hpp"
 #include "party/party.hpp"
 #include "pictures/board_foes.hpp"
@@ -109,6 +111,7 @@ void obj_zavuvo_enemy::create() {
 
 void obj_zavuvo_enemy::set_up() {
     Parent::set_up();
+    if (scr_debug() && !(battle_hero("daroz") && battle_hero("duzazi"))) note_once("You need Daroz and Duzazi for this battle");
     if (!amiabossfight) return;
     global::enemy[myself].hp = global::enemy[myself].maxhp = 2527;
     global::enemy[myself].gold = 250;
