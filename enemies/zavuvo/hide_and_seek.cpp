@@ -10,6 +10,7 @@
 #include "pictures/photo_motifs.hpp"
 #include "pictures/zavuvo.hpp"
 #include "sounds/things.hpp"
+#include "sounds/walking.hpp"
 
 // Scenery that grows out of the floor when the camera comes, and shrinks when it goes.
 struct obj_zavuvo_scenery : Object<obj_zavuvo_scenery> {
@@ -82,6 +83,7 @@ private:
             if (!is_veradez() && t == habits.stays_for / 2) wide = -wide;  // it waves
             co_await frames(1);
         }
+        if (is_veradez()) snd_play_pitch(snd_snd_motor_upper_quick_high, 0.8);
         for (int t = 1; t <= habits.emerges_in; t++) {
             out = 1 - static_cast<double>(t) / habits.emerges_in;
             good = out > 0.2;
@@ -165,7 +167,9 @@ struct obj_zavuvo_pipehand : Object<obj_zavuvo_pipehand, obj_zavuvo_peeper> {
         Parent::step();
     }
     void went_back() override {
-        if (is_veradez() && target_pipe) scr_shakeobj(target_pipe);
+        if (!is_veradez() || !target_pipe) return;
+        scr_shakeobj(target_pipe);
+        snd_play(snd_bump);
     }
 };
 
@@ -193,16 +197,16 @@ private:
         if (++clock <= (hard ? 50 : 20)) return;
         clock = hard ? -60 : -chance::whole(0, 30);
         const Ref<obj_zavuvo_pipe> from = chance::one_of(pipes);
-        constexpr obj_zavuvo_peeper::Habits quick{6, 7, 76}, slower{6, 12, 76}, slow{8, 26, 76}, itself{8, 26, 84}, itself_briefly{6, 11, 84};
-        enum Kind { quick_hand, slower_hand, slow_hand, veradez };
+        enum Kind { quick_hand, slower_hand, slow_hand, veradez, veradez_briefly, veradez_in_the_middle };
+        constexpr obj_zavuvo_peeper::Habits habits[] = {{6, 7, 76}, {6, 12, 76}, {8, 26, 76}, {8, 26, 84}, {6, 11, 84}, {6, 7, 84}};
         const Kind kind =
-            hard ? veradez
+            hard ? from == pipes[1] ? veradez_in_the_middle : veradez_briefly
                  : chance::one_of({quick_hand, quick_hand, quick_hand, quick_hand, quick_hand, slower_hand, slower_hand, slow_hand, slow_hand, veradez});
         const Ref<obj_zavuvo_pipehand> it = make<obj_zavuvo_pipehand>(from->x, from->y);
         it->target_pipe = from;
         it->depth = from->depth - 1;
-        it->habits = kind == quick_hand ? quick : kind == slower_hand ? slower : kind == slow_hand ? slow : hard ? itself_briefly : itself;
-        it->sprite = kind == veradez ? spr_zavuvo_jump : spr_photo_hand;
+        it->habits = habits[kind];
+        it->sprite = kind >= veradez ? spr_zavuvo_jump : spr_photo_hand;
     }
     static const obj_zavuvo_peeper* in_focus(const Camera& camera) {
         for (const obj_zavuvo_peeper& it : each<obj_zavuvo_peeper>())
@@ -212,7 +216,7 @@ private:
     bool caught(const Camera& camera) const override { return in_focus(camera); }
     Worth worth(const Camera& camera, bool good) const override {
         if (!good) return {6, 0, 25, 0};
-        return in_focus(camera)->is_veradez() ? Worth{16, 0, 75, 0} : Worth{12, 0, 50, 0};
+        return in_focus(camera)->is_veradez() && !hard ? Worth{16, 0, 75, 0} : Worth{12, 0, 50, 0};
     }
 };
 
@@ -248,21 +252,22 @@ private:
         appearances++;
         const int from = appearances == 1 ? first : appearances == 2 ? 1 - first : chance::whole(left, right);
         if (appearances == 3 || (appearances > 4 && chance::whole(0, 9) == 0)) return drive(from);
-        const bool above = hard && (appearances == 1 || chance::whole(0, 2) == 0);
+        const bool above = hard && (appearances == 1 || (appearances > 2 && chance::whole(0, 2) == 0));
+        const bool inwards = !hard && (appearances <= 2 || chance::whole(0, 1) == 0);
         const Ref<obj_zavuvo_palm_outoftree> it = make<obj_zavuvo_palm_outoftree>(palms[from]->x, palms[from]->y - (above ? 150 : 70));
-        it->way = above ? obj_zavuvo_peeper::up : (from == left) != hard ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
+        it->way = above ? obj_zavuvo_peeper::up : (from == left) == inwards ? obj_zavuvo_peeper::to_the_right : obj_zavuvo_peeper::to_the_left;
         it->sprite = spr_zavuvo_jump;
         it->habits.far = 84;
         it->depth = palms[0]->depth + 1;
     }
     void drive(int from) {
-        constexpr double pace = 6;
+        constexpr double pace = 12;
         const Ref<obj_zavuvo_scenery> start = palms[from], goal = palms[1 - from];
         const int way = from == left ? 1 : -1;
         const Ref<obj_zavuvo_car_outoftree> car = make<obj_zavuvo_car_outoftree>(start->x - 20 * way, start->y);
         car->xscale *= way;
         car->hspeed = pace * way;
-        car->destinationx = goal->x + 30 * way;
+        car->destinationx = goal->x - 30 * way;
         car->depth = start->depth - 2;
     }
     bool caught(const Camera& camera) const override {
