@@ -18,7 +18,16 @@
 namespace {
 
 enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns with which the photo behaves differently
-constexpr double size = 180;                                                                 // pixels; the sides of the photo
+
+// The pattern's difficulty. Veradez uses `for_good` and `many`; plays can set the others.
+enum Difficulty {
+    for_good,     // a single photo, which rotates until the turn is over
+    large,        // a single larger photo; bullets outside it disappear
+    somewhere,    // a single photo of a random part of the box
+    many,         // one photo after another, each of a random part
+    many_sliding  // photos that slide instead of rotating
+};
+
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 
 double fastest_turn() {  // degrees per frame
@@ -43,10 +52,10 @@ struct Blur {  // a faint copy of a bullet, in an earlier place
 }  // namespace
 
 struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulletgenparent> {
-    bool for_good = false;  // true: rotates until the turn is over
-    bool freeze = false;    // true: bullets hang in the photo
-    double rotation = 0;    // degrees so far
-    FIELDS(for_good, freeze, rotation)
+    int difficulty = many;
+    bool freeze = false;  // true: bullets hang in the photo
+    double rotation = 0;  // degrees so far
+    FIELDS(difficulty, freeze, rotation)
 
     obj_zavuvo_rotation_attack() { depth = layer::labels - 40; }
     void create() override { steps = photograph(); }
@@ -72,7 +81,7 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
         if (frame_alpha > 0) {
             const Vector2 at = turned(centre);
             draw::sprite(spr_battlebg_stretch, 0, at.x, at.y, {size / 150, size / 150, rotation, colour::grey, frame_alpha});
-            if (fastest > 0) draw::sprite(spr_zavuvo_reticle, 0, pivot.x - 1, pivot.y - 1, {2, 2, 0, grey, frame_alpha});
+            if (fastest > 0) draw::sprite(spr_zavuvo_reticle, 0, turned(pivot).x - 1, turned(pivot).y - 1, {2, 2, 0, grey, frame_alpha});
         }
         if (freeze)
             for (const Blur& it : blurs) {
@@ -89,26 +98,36 @@ private:
     Sequence photograph() {
         constexpr int closes_in = 15, photo_after = 20;
         fastest = fastest_turn();
+        if (difficulty == large) size = 220;
+        const bool one_of_many = difficulty >= many;
         const Vector2 box{the<obj_growtangle>()->x, the<obj_growtangle>()->y};
         const double grid = fastest <= 0 ? 0 : obj_dbulletcontroller::running_pattern(walls) ? 75 : 50;
-        centre = pivot = for_good ? box : Vector2{box.x + grid * chance::whole(-1, 1), box.y + grid * chance::whole(-1, 1)};
-        if (!for_good && obj_dbulletcontroller::running_pattern(axes)) centre = pivot = {box.x - 50, box.y};  // where the axes turn back
+        Vector2 aside;  // -1, 0 or 1 on each axis
+        if (difficulty >= somewhere) aside.x = chance::whole(-1, 1), aside.y = chance::whole(-1, 1);
+        centre = pivot = {box.x + grid * aside.x, box.y + grid * aside.y};
+        if (difficulty >= somewhere && obj_dbulletcontroller::running_pattern(axes)) centre = pivot = {box.x - 50, box.y};  // where the axes turn back
         for (int t = 1; t < photo_after; t++) {
             const double come = std::min(1.0, static_cast<double>(t) / closes_in);
             hands_away = size / 2 + 65 - 60 * come * (2 - come);
             hands_alpha = come / 2;
-            if (!for_good && (t == photo_after - 4 || t == photo_after - 2))
+            if (difficulty >= somewhere && (t == photo_after - 4 || t == photo_after - 2))
                 for (obj_collidebullet& it : each<obj_collidebullet>()) blurs.push_back({it, {it.x, it.y}, t == photo_after - 4 ? 0.2 : 0.4});
             co_await frames(1);
         }
         take_photo = true;
-        co_await frames(for_good ? 15 : 10);
+        co_await frames(one_of_many ? 10 : 15);
 
-        constexpr int turns_for = 20, halts_for = 5;
+        const int turns_for = one_of_many || difficulty == for_good ? 20 : chance::whole(20, 50), halts_for = one_of_many ? 5 : 15;
+        const Vector2 way = difficulty == many_sliding ? way_to_slide(box, aside) : Vector2{0, 0};
         double speed = 0;
-        for (int t = 0; for_good || t < turns_for + halts_for; t++) {
-            rotation += speed * rotation_sign;
-            speed = t < turns_for || for_good ? std::min(speed + 0.5, fastest) : std::max(speed - 1, 0.0);
+        for (int t = 0; difficulty == for_good || t < turns_for + halts_for; t++) {
+            if (difficulty == many_sliding) {
+                const double share = scr_ease_inout(std::min(1.0, (t + 1.0) / turns_for), ease::quad);
+                slid = {way.x * share, way.y * share};
+            } else {
+                rotation += speed * rotation_sign;
+                speed = t < turns_for || difficulty == for_good ? std::min(speed + 0.5, fastest) : std::max(speed - 1, 0.0);
+            }
             co_await frames(1);
         }
 
@@ -128,8 +147,8 @@ private:
         develop();
         freeze = true;
         frame_alpha = flash = 1;
-        if (for_good) pivot = beside_soul();
-        if (for_good)
+        if (difficulty == for_good) pivot = beside_soul();
+        if (difficulty < somewhere)
             for (obj_zavuvo_photo_attack& it : each<obj_zavuvo_photo_attack>()) it.fall();
         for (obj_collidebullet& it : each<obj_collidebullet>()) {
             const bool inside = std::abs(it.x - centre.x) <= size / 2 && std::abs(it.y - centre.y) <= size / 2;
@@ -137,7 +156,7 @@ private:
                 photo.push_back({it, stop(it), {it.x, it.y}, it.angle, it.updateimageangle});
                 it.updateimageangle = false;
                 it.colour = caught_colour;
-            } else if (for_good) {
+            } else if (difficulty < somewhere) {
                 it.destroy();
             }
         }
@@ -160,6 +179,14 @@ private:
         draw::state().blend = draw::blend::subtract;
         draw::state().write_alpha = false;
         draw::surface_part(frame_copy, {centre.x - camerax() - size / 2, centre.y - cameray() - size / 2, size, size}, 0, 0);
+    }
+
+    // Back towards the box's centre, on one axis, on both, or not at all; from the centre towards a corner.
+    Vector2 way_to_slide(Vector2 box, Vector2 aside) const {
+        constexpr double far = 50;
+        if (obj_dbulletcontroller::running_pattern(axes)) return {box.x - pivot.x, far * rotation_sign};
+        if (same(aside.x, 0) && same(aside.y, 0)) return {far * randomsign(), far * randomsign()};
+        return {box.x - pivot.x - far * aside.x * chance::whole(0, 1), box.y - pivot.y - far * aside.y * chance::whole(0, 1)};
     }
 
     // Returns a pivot a little beside the centre. It isn't near the soul, because bullets near the pivot hardly move.
@@ -188,7 +215,10 @@ private:
         blurs.clear();
     }
 
-    Vector2 turned(Vector2 at) const { return scr_rotatevector_around(at, pivot, rotation); }
+    Vector2 turned(Vector2 at) const {
+        const Vector2 there = scr_rotatevector_around(at, pivot, rotation);
+        return {there.x + slid.x, there.y + slid.y};
+    }
     void draw_hand(int which, int side) const {
         const double corner = side > 0 ? hands_away - 2 * draw::sprite_width(spr_zavuvo_hands) : -hands_away;
         const Vector2 at = turned({centre.x + rotation_sign * corner, centre.y + corner});
@@ -197,8 +227,10 @@ private:
 
     Sequence steps;
     int rotation_sign = chance::one_of({-1, 1});
+    double size = 180;  // pixels; the sides of the photo
     double fastest = 4;
     Vector2 centre, pivot;
+    Vector2 slid;  // pixels so far
     std::vector<Caught> photo;
     std::vector<Blur> blurs;
     draw::Surface negative;
@@ -216,12 +248,11 @@ struct TurningPhoto : Pattern {
         if (const Ref<obj_zavuvo_enemy> zavuvo = it.creatorid.as<obj_zavuvo_enemy>()) zavuvo->comment_on_turn();
         co_await frames(40);
         destroy_all<obj_writer>();
-        const bool for_good = it.difficulty == 0;
         for (;;) {
-            make<obj_zavuvo_rotation_attack>(it.x, it.y)->for_good = for_good;
+            make<obj_zavuvo_rotation_attack>(it.x, it.y)->difficulty = it.difficulty;
             const Ref<obj_dbulletcontroller> wall = obj_dbulletcontroller::running_pattern(walls), axe = obj_dbulletcontroller::running_pattern(axes);
             if (wall) wall->btimer = 0;
-            if (for_good) co_return;
+            if (it.difficulty < many) co_return;
             if (axe) axe->special = 4;  // axes before a pause
             co_await frames(axe ? 80 : wall ? 60 : 50);
         }
