@@ -2,6 +2,7 @@
 // directions. If Veradez is the only enemy, the photo of the first turn, and then of every third one, rotates until the turn is over.
 #include "battle/bullets/patterns.hpp"
 #include "battle/layers.hpp"
+#include "core/globals.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
@@ -10,6 +11,7 @@
 #include "enemies/cushion/diamonds.hpp"
 #include "enemies/zavuvo/axes.hpp"
 #include "enemies/zavuvo/zavuvo.hpp"
+#include "engine/log.hpp"
 #include "pictures/battle.hpp"
 #include "pictures/zavuvo.hpp"
 #include "sounds/stage.hpp"
@@ -144,6 +146,7 @@ private:
     void click() {
         forget_coming_diamonds();
         snd_play_volume(snd_camera_flash, 0.8);
+        if (scr_debug()) note("Click! difficulty = {}", difficulty);
         develop();
         freeze = true;
         frame_alpha = flash = 1;
