@@ -41,6 +41,15 @@ const Talk calls_rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};
 
+void c_friends_worry(const Cast& cast) {
+    c_sel(cast.daroz);
+    c_facing("darozunhappy");
+    c_facing("r");
+    c_sel(cast.duzazi);
+    c_facing("duzaziunhappy");
+    c_facing("r");
+}
+
 // The host drops from the sky, and Daroz and Duzazi are shocked.
 void c_host_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast& cast) {
     c_soundplay(snd_popup);
@@ -139,6 +148,7 @@ private:
     }
 
     void party_sees_fountain() {
+        c_friends_worry(cast);
         c_msgside("bottom");
         c_say(there);
         c_pannable(true);
@@ -235,6 +245,7 @@ struct obj_ch3_BTB04_again : Object<obj_ch3_BTB04_again, obj_story_scene> {
     void play() override {
         add_host(cast, 1622, -200);
         const Ref<obj_actor_darud> darud = the<obj_actor_darud>();
+        c_friends_worry(cast);
         c_pannable(true);
         c_pan(1092, 0, 15);
         c_gather({1330, 188}, {1230, 196}, {1142, 220}, 15, "r");
