@@ -123,6 +123,8 @@ Sequence obj_zidoduduru_tutorial::host_is_kicked() {
     glide(vezuroror, &Instance::x, left() + 380, 12);
     co_await frames(7);
     hurt_darud();
+    constexpr int sprays = 60;  // chance of one in this number that the host is sprayed with water
+    if (chance::whole(1, sprays) == 1) darud->sprite = spr_darud_spray;
     co_await frames(2);
     glide(vezuroror, &Instance::x, left() + 194, 16, ease::back);
     co_await frames(8);
