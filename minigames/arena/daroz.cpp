@@ -218,19 +218,20 @@ void obj_zidoduduru_player::leave_trail(double fades) {
     if (facing == -1) copy->xscale = -2, copy->x += 2 * middle_x;
 }
 
-void obj_zidoduduru_player::draw_rope() const {
+void obj_zidoduduru_player::draw_rope_and_shadow(double x, double y) {
     const Ref<obj_zidoduduru_rovaandduzazi> above = the<obj_zidoduduru_rovaandduzazi>();
-    if (!above || !above->visible) return;
-    const draw::Keep keep;
-    const draw::Point from = above->rope_end();
-    draw::state().colour = rope_brown;
-    draw::line(from.x, from.y, x + middle_x, y + 16, 4);
+    if (above && above->visible) {
+        const draw::Keep keep;
+        const draw::Point from = above->rope_end();
+        draw::state().colour = rope_brown;
+        draw::line(from.x, from.y, x + middle_x, y + 16, 4);
+    }
+    draw::sprite(spr_zidoduduru_shadow, 0, x + middle_x, y + feet + 6, {1.5, 1.5, 0, colour::white, 0.3});
 }
 
 void obj_zidoduduru_player::draw() {
     constexpr double jolts[] = {0, -2, 2, -4, 4};
-    draw_rope();
-    draw::sprite(spr_zidoduduru_shadow, 0, x + middle_x, y + feet + 6, {1.5, 1.5, 0, colour::white, 0.3});
+    draw_rope_and_shadow(x, y);
     const double dx = jolts[drawshake];
     if (drawshake > 0) drawshake--;
     const bool blinks = safe > 0 && dizzy == 0 && safe % 4 < 2;

@@ -37,6 +37,7 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
     void take_hit_unblockable(int side, double damage, double knockback);
     bool sends_back() const;  // true while bullets bounce off her
     double floor_y() const { return y + feet; }
+    static void draw_rope_and_shadow(double x, double y);
     static constexpr double feet = 84, middle_x = 33, middle_y = 48;  // from her position
 
 private:
@@ -57,7 +58,6 @@ private:
     void choose_picture();
     void bounce_off_walls();
     void take_centres();
-    void draw_rope() const;
     void leave_trail(double fades);
 };
 

@@ -39,6 +39,12 @@ constexpr double beyond_view = 200, statue_y = 270, daroz_y = 200;
 
 }  // namespace
 
+// The rope that Daroz hangs on in the movie, and her shadow.
+struct obj_movie_rope : Object<obj_movie_rope> {
+    Ref<> daroz;
+    void draw() override { obj_zidoduduru_player::draw_rope_and_shadow(daroz->x, daroz->y); }
+};
+
 struct obj_ch3_GSC05 : Object<obj_ch3_GSC05, obj_story_scene> {
     void create() override {
         snd_free_all();
@@ -76,6 +82,7 @@ private:
     Ref<obj_zidoduduru_gamecontroller> game;
     Ref<obj_marker> black, white, curtain;
     Ref<obj_actor_darud> darud;
+    Ref<obj_movie_rope> rope;
     Ref<obj_zidoduduru_tutorial> lesson;
     int host = 0;
     bool has_overheard = false;  // the party knows how the host talks in private, which changes some texts
@@ -103,10 +110,14 @@ private:
         darud = the<obj_actor_darud>();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor})
             if (actor) actor->visible = false;
+        const double darozs_depth = game->depth_at(daroz_y + obj_zidoduduru_player::feet);
+        rope = make<obj_movie_rope>();
+        rope->daroz = cast.daroz_actor;
+        rope->depth = darozs_depth + 1;
         c_sel(cast.daroz);
         c_autowalk(false);
         c_autodepth(false);
-        c_depth(game->depth_at(daroz_y + obj_zidoduduru_player::feet));
+        c_depth(darozs_depth);
         c_sprite(has_overheard ? spr_zidoduduru_daroz_idle : spr_zidoduduru_daroz_laugh);
         c_imagespeed(0.125);
         c_setxy(game->daroz->x, daroz_y);
@@ -213,7 +224,12 @@ private:
         c_sel(cast.daroz);
         c_sprite(spr_zidoduduru_daroz_laugh);
         c_wait(15);
-        c_say(marathon);
+        c_say_on(marathon);
+        c_wait_box(marathon.message(2));
+        c_host(stance::leaning, spr_darud_pose);
+        c_wait_box(marathon.message(3));
+        c_host(stance::trembling, spr_darud_point_at_screen);
+        c_wait_talk();
         c_sel(cast.daroz);
         c_var_lerp_to<Instance>(&Instance::x, game->daroz->x - 240, 15, ease::back, ease::inout);
         slide(middle() - 100, 15);
@@ -271,6 +287,7 @@ private:
         c_script([this] {  // the game's figures replace the actors
             setxy(game->daroz, cast.daroz_actor->x, daroz_y);
             game->start();
+            rope->destroy();
             cast.daroz_actor->visible = false;
             darud->destroy();
         });
