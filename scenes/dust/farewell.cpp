@@ -1,17 +1,28 @@
 #include "scenes/dust/farewell.hpp"
 
 #include "core/globals.hpp"
+#include "core/instances.hpp"
+#include "flags/temporary.hpp"
+#include "overworld/walking/followers.hpp"
 
 void obj_farewell::create() {
     pile = put_dust_pile(pile_at.x, pile_at.y, ends);
     Parent::create();
+}
+void obj_farewell::room_start() {
+    if (!scr_debug() || global::tempflag[temp::scene_begins_at] != test_number) return;
+    setxy(player(), pile_at.x - 60, pile_at.y + 14);
+    scr_caterpillar_stackandinterpolate();
 }
 bool obj_farewell::ready() { return pile->examined && global::interact == 0; }
 void obj_farewell::step() {
     Parent::step();
     leaving.step();
 }
-void obj_farewell::over() { pile->open_way(); }
+void obj_farewell::over() {
+    global::tempflag[temp::scene_begins_at] = 0;
+    pile->open_way();
+}
 
 void obj_farewell::put_host(double x, double y) {
     host = add_host(cast, x, y);

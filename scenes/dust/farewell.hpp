@@ -9,12 +9,14 @@
 
 struct obj_farewell : Object<obj_farewell, obj_story_scene> {
     void create() override;
+    void room_start() override;
     bool ready() override;
     void step() override;
     void over() override;
 
 protected:
     draw::Point pile_at;
+    int test_number = 0;  // value of temp::scene_begins_at with which the party starts in front of the heap, in debug mode
     Ref<obj_ch3_BTB_dustpile> pile;
     Sequence leaving;  // the departure of the others, independent of the host's lines
     int host = 0;

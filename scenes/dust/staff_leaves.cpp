@@ -38,6 +38,7 @@ const Talk e_mail = {"dust_e_mail", {{"darud", "* ...Does anybody know what an e
 struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
     obj_ch3_BTB02() {
         pile_at = {1280, 185};
+        test_number = 1;
         ends = plot::kitchen_left;
     }
 

@@ -66,6 +66,7 @@ struct obj_ch3_BTB03_spotlight : Object<obj_ch3_BTB03_spotlight> {
 struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
     obj_ch3_BTB03() {
         pile_at = {2111, 420};
+        test_number = 2;
         ends = plot::alone_with_host;
     }
 
