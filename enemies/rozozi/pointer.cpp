@@ -61,7 +61,9 @@ struct PointerTurn : Pattern {
             it.inherit(*made);
             made->type = type;
             made->creatorid = it.creatorid;
-            if (same(type, rain)) made->ratio = std::max(made->ratio, 1.6);  // slower drops, and no water in the box
+            if (!same(type, rain)) continue;
+            made->ratio = std::max(made->ratio, 1.6);               // slower drops, and no water in the box
+            if (exists<obj_rozozi_ch3_enemy>()) made->special = 2;  // it also falls beside the box
         }
     }
     static void half(int side) {  // half of the box in which the weather comes down: -1 the left one, 1 the right one
