@@ -182,7 +182,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
     snd_play(snd_card_shown);
     dizura_stands(spr_dizura_pose_card);
     scr_oflash(dizura);
-    const Ref<obj_animation> card = scr_dark_animation(dizura->x + 56, dizura->y + 10, spr_dizura_card_shine, 0.5);
+    const Ref<obj_animation> card = scr_dark_animation(dizura->x + 56, dizura->y + 10, spr_dizura_card_shine);
     card->depth = dizura->depth - 1;
     co_await frames(20);
     for (const auto& [loud, until_next] : {std::pair{1.0, 11}, {0.6, 12}, {0.3, 12}, {0.1, 12}, {0.05, 2}}) {
