@@ -1,6 +1,7 @@
 // The dog's interlude. It begins when the dog's button has been pressed often enough.
 #include "battle/back.hpp"
 #include "battle/heroes/heroes.hpp"
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
@@ -46,7 +47,7 @@ private:
     Ref<obj_marker> platform, glow, dog;
     int shown = 0;  // frames of the title
     double settled = 0, text_speed = 1, drift = 0;
-    Sequence interlude = dog_comes();
+    Sequence interlude = scr_debug() && !exists<obj_battleback>() ? reveal(5) : dog_comes();  // only the title, to look at it outside a battle
 
     // true: stops all heroes and the background. false: they go on.
     static void stop_heroes(bool on) {
@@ -87,7 +88,11 @@ private:
             dust->depth = depth - 1;
         }
 
-        co_await frames(60);
+        co_await reveal(60);
+    }
+
+    Sequence reveal(int pause) {
+        co_await frames(pause);
         snd_play(snd_reveal);
         shown = 1;
         scr_lerpvar(this, &obj_rozozi_meddling_dog_controller::settled, 0, 1, settles_for, ease::sine, ease::out);
