@@ -54,7 +54,7 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
     co_await says(left, Mood::glum,
                   sun ? Text{"What have I done...&I'm nothing without&her beside me.../%", "couple_without_her"}
                       : Text{"What have I done...&it's so dark without&his shine.../%", "couple_without_him"});
-    co_await says(left, Mood::sad, {"Our oasis&of love.../%", "couple_oasis"});
+    co_await says(left, Mood::glum, {"Our oasis&of love.../%", "couple_oasis"});
     say(left, Mood::sad, sun ? Text{"I made it&into a desert.../%", "couple_desert"} : Text{"I froze&it over.../%", "couple_froze"});
     co_await pause(90);
     destroy_all<obj_writer>();
