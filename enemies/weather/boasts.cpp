@@ -7,6 +7,7 @@
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "enemies/weather/mascots.hpp"
+#include "enemies/weather/sky/sky.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
 #include "gfx/markers.hpp"
@@ -72,7 +73,7 @@ struct obj_solar_moon : Object<obj_solar_moon, obj_regularbullet> {
     obj_solar_moon() {
         sprite = spr_zedovu_moon;
         grazepoints = 2;
-        wall_destroy = destroyonhit = false;
+        wall_destroy = false;
     }
     bool goes_straight_on() const override { return false; }
     std::vector<Box> will_hurt(int frames) const override;
@@ -231,6 +232,7 @@ private:
     void splash() {
         const Ref<obj_marker> drops = scr_marker_ext(this, x, gt_maxy() + 70, spr_raindrop_splash, 2, 3, 0.5, 0, colour::white, depth, false, 16);
         scr_lerpvar(drops, &Instance::yscale, 3, 0, 16);
+        sky::splash(x, gt_maxy() + 70, chance::whole(2, 4));
         destroy();
     }
 };
@@ -302,6 +304,7 @@ namespace {
 struct Boasting {
     Text first_line;
     int last_loss = 0;  // frame of the turn in which the pendant gets weaker for the last time
+    double higher = 0;  // pixels
 };
 
 template <class Pendant, class Boaster>
@@ -317,7 +320,7 @@ struct Boast : Pattern {
         box->maxxscale = box->maxyscale = 3;
         box->growcon = obj_growtangle::growing;
         const double top = box->y - 1.5 * 75;
-        pendant = it.place<Pendant>(box->x, (top + box->y) / 2 + 25 - hangs_down);
+        pendant = it.place<Pendant>(box->x, (top + box->y) / 2 + 25 - hangs_down - how.higher);
         if (!pendant) return;
         pendant->damage = pendant_damage;
         pendant->element = element::dark;
@@ -354,7 +357,7 @@ struct SunAttack : Boast<obj_rerozi_solar_system, obj_rerozi_enemy> {
     SunAttack() : Boast({{"SUN&ATTACK!! &HA HA&HA!!!", "boast_sun"}, 430}) {}
 };
 struct SnowAttack : Boast<obj_dezoda_snowring, obj_dezoda_enemy> {
-    SnowAttack() : Boast({{"SNOW&ATTACK!!&HA HA&HA!!!", "boast_snow"}, 400}) {}
+    SnowAttack() : Boast({{"SNOW&ATTACK!!&HA HA&HA!!!", "boast_snow"}, 400, 10}) {}
 };
 const PatternOf<SunAttack> sun_attack(75);
 const PatternOf<SnowAttack> snow_attack(76);
