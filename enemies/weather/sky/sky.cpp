@@ -10,6 +10,8 @@
 #include "pictures/weather.hpp"
 #include "sounds/weather.hpp"
 
+struct obj_watercooler_enemy;
+
 namespace {
 
 constexpr int fades_for = 30;  // frames
@@ -64,3 +66,6 @@ void obj_precipitation_bullet_parent::meet(obj_celestial_body_parent& body) {
 }
 
 obj_bullet_snow::obj_bullet_snow() { sprite = spr_snowflake; }
+void obj_bullet_snow::hits() {
+    if (!exists<obj_watercooler_enemy>()) Parent::hits();  // snow is harmless in the Watercooler's battle
+}

@@ -55,6 +55,7 @@ struct obj_precipitation_bullet_parent : Object<obj_precipitation_bullet_parent,
 };
 struct obj_bullet_snow : Object<obj_bullet_snow, obj_precipitation_bullet_parent> {
     obj_bullet_snow();
+    void hits() override;
 };
 struct obj_bullet_rain : Object<obj_bullet_rain, obj_precipitation_bullet_parent> {
     bool spent = false;                                                                                              // it has raised the water
