@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/numbers.hpp"
 #include "enemies/weather/sky/sky.hpp"
+#include "party/elements.hpp"
 #include "pictures/props.hpp"
 #include "pictures/weather.hpp"
 #include "pictures/weather_large.hpp"
@@ -20,7 +21,6 @@ struct obj_bullet_moon : Object<obj_bullet_moon, obj_celestial_body_parent> {
         sprite = spr_rerozi_moon;
         grazepoints = 6;
         damage = hurts_by;
-        destroyonhit = false;
         frame_speed = 0.1;
     }
     void step() override {
@@ -65,7 +65,7 @@ struct obj_snowflake_ult_bullet : Object<obj_snowflake_ult_bullet, obj_regularbu
         xscale = yscale = 2;
         grazepoints = 2;
         damage = hurts_by;
-        wall_destroy = destroyonhit = false;
+        wall_destroy = false;
         spinspeed = 3;
     }
     void step() override {
@@ -105,7 +105,9 @@ struct GreatFlakes : Pattern {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         const double from = chance::below(360), x = box->x + x_towards(from_middle, from), y = box->y + y_towards(from_middle, from);
         const auto flake = it.launch<obj_snowflake_ult_bullet>(x, y, scr_at_player(x, y), 3.5);
-        if (flake) flake->depth = box->depth - 2;
+        if (!flake) return;
+        flake->depth = box->depth - 2;
+        flake->element = element::dark;
     }
 };
 const PatternOf<Moon> moon(180);
