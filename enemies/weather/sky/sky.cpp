@@ -25,6 +25,7 @@ void sky::puff(const Instance& at) {
     smoke->direction = chance::between(70, 110);
     smoke->speed = chance::between(1, 2);
     scr_lerpvar(smoke, &Instance::alpha, 1, 0, fades_for);
+    scr_lerpvar(smoke, &Instance::angle, 0, fades_for * chance::between(-0.25, 4.75), fades_for);
 }
 void sky::splash(double x, double y, int drops, double hspeed) {
     for (int i = 0; i < drops; i++) {
