@@ -36,7 +36,7 @@ struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_contr
     }
     void step() override {
         interlude.step();
-        for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.frame = 0;
+        for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.siner = 0;
         glow->yscale = 1 + 0.08 * std::sin(world::frame() / 2.0);
     }
     void draw() override {
