@@ -3,6 +3,7 @@
 #include "battle/bullets/patterns.hpp"
 #include "battle/enemy.hpp"
 #include "core/numbers.hpp"
+#include "core/timed.hpp"
 #include "enemies/rozozi/guests.hpp"
 #include "enemies/rozozi/pointer_dot.hpp"
 #include "enemies/rozozi/pointer_walkers.hpp"
@@ -71,7 +72,10 @@ struct PointerTurn : Pattern {
     }
     static void slow_down() {
         for (obj_bullet_submoon& it : each<obj_bullet_submoon>()) it.slowdown = true, it.friction = 0.1;
-        for (obj_bullet_rain& it : each<obj_bullet_rain>()) it.gravity = 0, it.friction = 0.1, it.destroyonhit = false;
+        for (obj_bullet_rain& it : each<obj_bullet_rain>()) {
+            cancel_timed(it);  // the tween of its gravity
+            it.gravity = 0, it.friction = 0.1, it.destroyonhit = false;
+        }
     }
     static void end() {
         be_silent();
