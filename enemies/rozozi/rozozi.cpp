@@ -183,4 +183,5 @@ void obj_rozozi_ch3_enemy::clean_up() {
     for (const Ref<obj_marker>& it : friends) safe_delete(it);
     safe_delete(dizura);
     destroy_all<obj_confetti_overworld>();
+    destroy_all<obj_rozozi_yarn_picture_controller>();
 }
