@@ -167,7 +167,7 @@ Sequence obj_dw_teevie_shadow_guys::workers_dance_past(std::vector<Ref<obj_marke
         dance_past(another, 20, 8, {16, 10});
         co_await frames(30);
     }
-    co_await frames(33);
+    co_await frames(3);
 }
 
 Sequence obj_dw_teevie_shadow_guys::pyramid_says_thanks() {
