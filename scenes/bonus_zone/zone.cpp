@@ -30,14 +30,15 @@ struct obj_dw_teevie_bonus_word_fx : Object<obj_dw_teevie_bonus_word_fx> {
         const draw::Keep keep;
         scr_loc_set_draw_font("main");
         draw::state().align = draw::Align::centre;
+        draw::state().valign = draw::Valign::middle;
         const std::string words = stringsetloc("BONUS ZONE", "bonus_zone_sign");
-        const draw::TextLook look{.xscale = 4 + std::abs(std::sin(siner / 8.0)), .yscale = 4};
-        const double middle = x + 290, top = y + 44 + std::sin(siner / 8.0) * 4;
+        const double sway = std::sin(siner / 8.0), centre_x = x + 290, centre_y = y + 80;
+        const draw::TextLook look{.xscale = 4 + std::abs(sway), .yscale = 4, .angle = 4 * sway};
         draw::state().colour = colour::black;
-        for (const int dx : {-4, 4}) draw::text(middle + dx, top + 4, words, look);
+        for (const int dx : {-4, 4}) draw::text(centre_x + dx, centre_y + 4, words, look);
         draw::state().colour = colour::white;
-        rainbow_on(middle - 200 - camerax(), middle + 200 - camerax(), -0.025 * siner);
-        draw::text(middle, top, words, look);
+        rainbow_on(centre_x - 200 - camerax(), centre_x + 200 - camerax(), -0.025 * siner);
+        draw::text(centre_x, centre_y, words, look);
         rainbow_off();
     }
 
