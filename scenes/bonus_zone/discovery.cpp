@@ -110,6 +110,7 @@ void obj_room_teevie_bonus_zone::host_sees_theft() {
     c_wait(60);
     c_host(stance::shivering, spr_darud_grasp);
     c_shakeobj();
+    c_wait(15);
     c_say(my_car);
     c_host(stance::laughing);
     c_say(test_drive);
