@@ -57,7 +57,7 @@ struct obj_dw_zezeruv_steal : Object<obj_dw_zezeruv_steal> {
 
 private:
     Sequence steal();
-    Ref<obj_marker> marker;
+    Ref<obj_marker> marker, thief;
     Ref<> block;
     Sequence act;
 };

@@ -53,7 +53,7 @@ void obj_dw_zezeruv_steal::start_stealing() {
 
 Sequence obj_dw_zezeruv_steal::steal() {
     const Prize& it = prize_called(prize);
-    const Ref<obj_marker> thief = scr_dark_marker_depth(x + it.thief.x, y + it.thief.y - 30, marker->depth + 1, spr_zezeruv_sneak);
+    thief = scr_dark_marker_depth(x + it.thief.x, y + it.thief.y - 30, marker->depth + 1, spr_zezeruv_sneak);
     thief->frame_speed = 0;
     scr_lerpvar(marker, &Instance::y, marker->y, marker->y - 30, 15, ease::cubic, ease::in);
     safe_delete(block);
@@ -71,6 +71,6 @@ Sequence obj_dw_zezeruv_steal::steal() {
 void obj_dw_zezeruv_steal::clean_up_zone() {
     if (!act.over()) return;  // the thief is still at work
     if (is_stolen) safe_delete(block);
-    if (is_stolen || !prize.empty()) safe_delete(marker);  // else the open chest stays
+    if (!thief && (is_stolen || !prize.empty())) safe_delete(marker);  // a running thief keeps the prize, an open chest stays
     destroy();
 }
