@@ -46,8 +46,9 @@ Sequence obj_dw_zezeruv_large_treasure::open() {
     co_await frames(6);
     is_inside = false;
     scr_lerpvar(this, &Me::dy, 0, 130, 6, ease::cubic, ease::in);
-    co_await frames(12);
+    co_await frames(6);
     pose = spr_zezeruv_sneak;
+    co_await frames(6);
     scr_lerpvar(this, &Me::dx, dx, camerax() + camerawidth() + 100 - x, 30, ease::cubic, ease::in);
     for (int i = 0; i < 30; i++) {
         picture += 0.4;
