@@ -1,5 +1,6 @@
 // Five Vezurorors walk round and round, behind ropes and in front of them. Their path is always the same, so the player can avoid them.
 #include "battle/roaming/roaming.hpp"
+#include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "flags/battle.hpp"
@@ -14,7 +15,7 @@ struct obj_treasure_room;
 
 namespace {
 constexpr int walkers = 5, vezuroror_and_the_press = 117;
-constexpr double pace = 8;  // pixels per frame
+constexpr double pace = 8, pace_after_pause = 6;  // pixels per frame
 }  // namespace
 
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
@@ -28,8 +29,10 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
         for (int i = 0; i < walkers; i++) send_round(i / static_cast<double>(walkers));
     }
 
-    // Once the chest is open, each camera has an audience.
     void step() override {
+        if (global::interact != 0)
+            for (obj_chaseenemy& it : each<obj_chaseenemy>()) it.pathSpeed = pace_after_pause;
+        // Once the chest is open, each camera has an audience.
         const Ref<> chest = the<obj_treasure_room>();
         const Addressable* answers = chest ? dynamic_cast<const Addressable*>(&*chest) : nullptr;
         if (!answers || answers->myinteract != interaction::on) return;
