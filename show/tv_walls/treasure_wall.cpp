@@ -47,6 +47,7 @@ bool obj_dw_teevie_tv_screens_treasure::draw_instead(int column, int row) {
 }
 
 void obj_dw_teevie_tv_screens_treasure::draw() {
+    if (!sets.empty()) set_at(door_column, door_row).timer = -2;  // holds its programme, whose glow falls on the casing
     Parent::draw();
     if (!door_active) return;
     const draw::Keep keep;
