@@ -70,7 +70,8 @@ const Talk there_is_one = {"spring_there_is_one",
 // --- The throw ------------------------------------------------------------------------------------------------------------------------------
 
 constexpr int jump_time = 20, sink_time = 10, rise_time = 10, gone_time = 15;  // frames
-constexpr double above_view = 120, fall_speed = 8, fall_gravity = 2;           // pixels, pixels per frame
+constexpr double sink_depth = 32, above_view = 120;                            // pixels
+constexpr double fall_speed = 8, fall_gravity = 2;                             // pixels per frame
 constexpr draw::Point lands_right{6116, 284}, lands_left{142, 226};
 
 struct Flyer {
@@ -85,6 +86,10 @@ struct Flyer {
         who->frame = who->frame_speed = 0;
         setxy(who, x + draw::sprite_width(walks) - draw::sprite_width(landed), y + 2 * (draw::sprite_height(walks) - draw::sprite_height(landed)));
         if (draw::sprite_frames(landed) > 1) scr_delay_var(who, &Instance::frame, 1, 2);
+    }
+    // The ball's place is its centre. Its lower edge becomes the feet, which sink with the spring.
+    void crouch_on_spring() const {
+        crouch(who->x - draw::sprite_width(walks), who->y + draw::sprite_height(ball) - 2 * draw::sprite_height(walks) + sink_depth);
     }
     void curl_up() const {
         who->sprite = ball;
@@ -184,16 +189,19 @@ Sequence obj_teevie_spring::talk() {
 
 Sequence obj_teevie_spring::throw_party() {
     std::vector<Flyer> flyers = ready_to_fly();
+    const auto place_of = [this](const Flyer& it) { return draw::Point{x + 24 + it.on_spring.x, y + 10 + it.on_spring.y}; };
     snd_play(snd_jump);
     for (const Flyer& it : flyers) {
         it.curl_up();
         it.who->depth = depth - 2;
-        scr_jump_to_point(it.who, x + 24 + it.on_spring.x, y + 10 + it.on_spring.y, 12, jump_time);
+        scr_jump_to_point(it.who, place_of(it).x, place_of(it).y, 12, jump_time);
     }
     co_await frames(jump_time);
     snd_play(snd_land);
     frame = 1;
-    co_await frames(sink_time);
+    co_await frames(1);
+    for (const Flyer& it : flyers) it.crouch_on_spring();
+    co_await frames(sink_time - 1);
     frame = 2;
     scr_delay_var(this, &Instance::frame, 1, 5);
     scr_delay_var(this, &Instance::frame, 0, 6);
@@ -201,7 +209,11 @@ Sequence obj_teevie_spring::throw_party() {
     snd_play(snd_impact);
     snd_play(snd_wobble, 1, 1.4);
     snd_play(snd_jump, 0.9, 1.2);
-    for (const Flyer& it : flyers) scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rise_time, ease::quad, ease::out);
+    for (const Flyer& it : flyers) {
+        it.curl_up();
+        setxy(it.who, place_of(it).x, place_of(it).y);
+        scr_lerpvar(it.who, &Instance::y, it.who->y, cameray() - above_view, rise_time, ease::quad, ease::out);
+    }
     co_await frames(gone_time);
 
     // Moves the view to the landing place first.
