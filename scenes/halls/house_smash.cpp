@@ -84,6 +84,7 @@ void obj_dw_teevie_zidoduduru::walk_to(double x, double y, double distance) {
 }
 
 void obj_dw_teevie_zidoduduru::pick(Ref<obj_zidoduduru_house_single> house) {
+    if (targ) targ->is_picked = false;
     targ = house;
     if (targ) targ->is_picked = true;
 }
