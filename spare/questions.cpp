@@ -3,6 +3,8 @@
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
 #include "party/party.hpp"
+#include "scenes/backstage/hallway.hpp"
+#include "scenes/waiting.hpp"
 #include "show/point_display.hpp"
 #include "sounds/items.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -30,5 +32,13 @@ const Dialogue ask_to_exchange{1405,
                                    snd_play(snd_coins);
                                    return exchanged;
                                }};
+
+// --- In the hallway before the stage ---------------------------------------------------------------------------------------------------
+
+const Talk back_to_the_stage = {"hallway_back_to_the_stage", {{"duzazi", 'J', "* Shall we go back to the stage now?"}}, {"#Yes", "#Not yet..."}};
+const Dialogue going_back{1308, back_to_the_stage, [](int choice) -> Reply {
+                              if (choice == 0) tell<obj_room_interstitial>(30);
+                              return nothing;
+                          }};
 
 }  // namespace
