@@ -145,7 +145,10 @@ void obj_npc_room_animated::create() {
     if (global::darkzone == 1 && same(std::abs(xscale), 1)) scr_darksize(this);
     if (!depthcancel) scr_depth(this);
 }
-void obj_npc_room_animated::addressed() { answer(*this, talked++, nothing_but_pain); }
+void obj_npc_room_animated::addressed() {
+    answer(*this, talked, nothing_but_pain);
+    talked++;  // counted afterwards, because questions depend on it
+}
 
 // --- Added by scenes -------------------------------------------------------------------------------------------------------------
 
