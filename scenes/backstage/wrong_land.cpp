@@ -76,6 +76,7 @@ private:
             this, [this](double share) { colour = merge_colour(curtain, colour::white, share); }, 0, 1, whitens_for, ease::linear, ease::out);
         co_await frames(goes_at);
         snd_stop(noise);
+        snd_free(global::currentsong[0]);  // so that the green room starts its own
         scr_setparty(true, true);
         global::entrance = 0;
         world::go_to(room_dw_green_room);
