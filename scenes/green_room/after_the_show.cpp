@@ -181,12 +181,16 @@ const Talk with_the_stone = {"green_stone_davi", {"* What do you want with that 
 const Talk quiet_bar = {"green_davi_absent", {"* (An empty bar.^1 It's so quiet that you can hear the juice.)"}};
 const Talk left_door = {"green_left_door_exit", {"* (The door is locked.)"}};
 
-const Says behind_the_bar{room_dw_green_room, "zezeruv_drink", [](Addressable&, int) -> Reply {
-                              if (global::flag[flag_bar_talk] != 0) return about_the_stone;
-                              global::flag[flag_bar_talk] = 1;
-                              the<obj_dw_ch3_green_room_zezeruv>()->come_up();
-                              return nothing;
-                          }};
+// The first time, examining the stone or the bar beside it makes Zezeruv come up.
+Reply call_zezeruv() {
+    global::flag[flag_bar_talk] = 1;
+    the<obj_dw_ch3_green_room_zezeruv>()->come_up();
+    return nothing;
+}
+const Says behind_the_bar{room_dw_green_room, "zezeruv_drink",
+                          [](Addressable&, int) -> Reply { return global::flag[flag_bar_talk] == 0 ? call_zezeruv() : about_the_stone; }};
+const Says stone{room_dw_green_room, "stone_davi",
+                 [](Addressable&, int) -> Reply { return global::flag[flag_bar_talk] == 0 ? call_zezeruv() : with_the_stone; }};
 
 Ref<obj_readable_room1> put_sign(double x, double y, double width, double height, const char* says) {
     const Ref<obj_readable_room1> it = make<obj_readable_room1>(x, y);
@@ -216,6 +220,6 @@ void obj_room_green_room::put_late_room() {
     scr_depth(stone);
     using Zezeruv = obj_dw_ch3_green_room_zezeruv;
     make<Zezeruv>(775, global::flag[flag_bar_talk] == 0 ? Zezeruv::crouching_y : Zezeruv::standing_y);
-    put_sign(700, 120, 60, 60, "green_stone_davi");
+    put_sign(700, 120, 60, 60, "")->extflag = "stone_davi";
     put_sign(770, 120, 80, 60, "")->extflag = "zezeruv_drink";
 }
