@@ -237,7 +237,13 @@ private:
         c_emote("!", 30);
         c_wait(30);
         c_facing("u");
-        c_say(the_fountain);
+        c_say_on(the_fountain);
+        c_wait_box(the_fountain.message(3));
+        c_sel(cast.daroz);
+        c_facing("r");
+        c_wait_talk();
+        c_facing("d");
+        c_sel(cast.duzazi);
         c_facing("duzazinohat");
         c_facing("d");
         c_wait(15);
