@@ -150,6 +150,7 @@ Sequence obj_room_green_room::vovazo_leaves() {
     scr_lerpvar(vovazo_marker, &Instance::x, vovazo_marker->x, camerax() - 100, 30, ease::quad, ease::in);
     co_await frames(31);
     global::flag[flag_guard] = guard_has_left;
+    global::facing = facing::down;
     vovazo_npc->destroy();
     tear_off_the_tape();
 }
