@@ -1,6 +1,8 @@
 #include "show/halls/loudspeaker.hpp"
 
+#include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
@@ -15,7 +17,8 @@ namespace {
 constexpr Text attention{"ATTENTION EVERYONE!! ATTENTION EVERYONE!!", "loudspeaker_attention"};
 constexpr int blanks = 7;  // spaces after its words
 constexpr std::u32string_view silent_signs = U" .!&\"、！";
-constexpr int pace = 3;        // frames per letter
+constexpr int pace = 3;  // frames per letter
+constexpr int loud_letters = 39;
 constexpr double letter = 10;  // pixels
 constexpr double from_left = 580, hangs_at = 80, out_of_view = -120;
 constexpr Sound voices[] = {snd_speaker_1, snd_speaker_2, snd_speaker_3, snd_speaker_4, snd_speaker_5,
@@ -44,11 +47,28 @@ void obj_npc_PAspeaker::step() {
     x = camerax() + from_left;
     y = cameray() + offset_y;
     act.step();
+    if (scr_debug()) debug_keys();
+}
+
+// A turns the band on and off. While W is held, A changes between talking and silence, D shows the sprite's corners, and F says a letter.
+void obj_npc_PAspeaker::debug_keys() {
+    const bool chord = tavik_kb_check('W');
+    if (tavik_kb_check_pressed('A') && !chord) {
+        active = !active;
+        scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15);
+    } else if (tavik_kb_check_pressed('A')) {
+        sprite = sprite == spr_npc_paspeaker ? spr_npc_paspeaker_talk : spr_npc_paspeaker;
+        bent = {};
+        scr_lerpvar(this, &Instance::xscale, 1.5, 2, 16, ease::elastic);
+        scr_lerpvar(this, &Instance::yscale, 2.5, 2, 16, ease::elastic);
+    }
+    if (chord && tavik_kb_check_pressed('D')) shows_corners = !shows_corners;
+    if (chord && tavik_kb_check_pressed('F')) say_letter();
 }
 
 Sequence obj_npc_PAspeaker::call() {
     scr_lerpvar(this, &obj_npc_PAspeaker::offset_y, -20, hangs_at, 15, ease::back, ease::out);
-    co_await frames(20);
+    co_await frames(19);
     active = true;
     scr_lerpvar(this, &obj_npc_PAspeaker::band, 0, 1, 15, ease::quad, ease::out);
     for (typed = 1; typed <= static_cast<int>(words.size()) + blanks; typed++) {
@@ -91,25 +111,32 @@ void obj_npc_PAspeaker::say_letter() {
     int voice = chance::whole(0, count - 1);
     if (voice == last_voice) voice = (voice + 1) % count;
     last_voice = voice;
-    snd_play(voices[static_cast<std::size_t>(voice)], 1, chance::between(1.1, 1.4));
+    const double volume = clamp01(1 - 0.1 * (++said - loud_letters));
+    if (volume > 0) snd_play(voices[static_cast<std::size_t>(voice)], volume, chance::between(1.1, 1.4));
 }
 
 void obj_npc_PAspeaker::squeeze(double amount, int over) {
+    const ease::Curve curve = amount > 0 ? ease::sine : ease::elastic;  // it springs back into its shape
     for (std::size_t i = 0; i < bent.size(); i++) {
         const double goal = chance::between(-amount, amount);
         if (over == 0) bent[i] += goal;
         else
             start_tween(
-                this, [this, i](double value) { bent[i] = value; }, bent[i], goal, over, ease::sine, ease::out);
+                this, [this, i](double value) { bent[i] = value; }, bent[i], goal, over, curve, ease::out);
     }
 }
 
 void obj_npc_PAspeaker::draw() {
     siner++;
-    if (band > 0) draw_line();
+    if (active) draw_line();
     const double w = width(), h = height();
+    const draw::Point corners[] = {{x + w + bent[2], y + bent[3]}, {x + bent[0], y + bent[1]}, {x, y + h}, {x + w, y + h}};
     // Mirrored, so that it faces the words.
-    draw::sprite_corners(sprite, frame, {{x + w + bent[2], y + bent[3]}, {x + bent[0], y + bent[1]}, {x, y + h}, {x + w, y + h}}, alpha, colour);
+    draw::sprite_corners(sprite, frame, corners, alpha, colour);
+    if (!shows_corners) return;
+    const draw::Keep keep;
+    draw::state().colour = colour::lime;
+    for (std::size_t i = 0; i < 4; i++) draw::line(corners[i].x, corners[i].y, corners[(i + 1) % 4].x, corners[(i + 1) % 4].y);
 }
 
 // Draws the text. New letters appear small at the loudspeaker, and move to the left.
