@@ -211,7 +211,7 @@ void obj_room_green_room::arrive() {
     }
     c_wait(15);
     c_script([] {
-        scr_funnytext_init(0, 0, -14, scr_loc_get_sprite("spr_funnytext_green_room"));
+        scr_funnytext_init(0, 0, langopt(-14, -20), scr_loc_get_sprite("spr_funnytext_green_room"));
         scr_funnytext_init(1, 0, -20, scr_loc_get_sprite("spr_funnytext_relax"));
     });
     c_say(how_green);
