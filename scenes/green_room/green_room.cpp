@@ -231,10 +231,19 @@ void obj_room_green_room::talk_of_the_next_round() {
     c_msgside("bottom");
     c_sel(cast.daroz);
     c_facing("darozunhappy");
+    for (const int who : {cast.daroz, cast.duzazi}) {
+        c_sel(who);
+        c_facing("d");
+    }
     c_wait(2);
     c_script([] { the<obj_border_controller>()->show_border(); });
     c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 30);
     c_wait(60);
+    for (const int who : {cast.daroz, cast.duzazi}) {
+        c_sel(who);
+        c_facing("r");
+    }
+    c_wait(15);
     c_say(get_ready);
     c_wait(30);
     c_say(if_you_like);
