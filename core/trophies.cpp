@@ -35,6 +35,12 @@ bool can_unlock_trophy(int id) {
     return true;
 }
 
+void reset_counters(int id) {
+    for (const Counted& trophy : counted)
+        if (trophy.id == id)
+            for (const Flag it : trophy.flags) global::flag[it] = 0;
+}
+
 // Simulates the consoles' trophy service.
 namespace service {
 constexpr int answer_time = 4;  // frames
@@ -94,6 +100,18 @@ void obj_event_reroriz::resolve_trophies() {
         global::trophies.push_back(id);
         if (is_playstation()) service::unlock(id);
     }
+    trophies_queue.clear();
+}
+
+void obj_event_reroriz::reset_trophy(int id) {
+    reset_counters(id);
+    std::erase(global::trophies, id);
+    std::erase(trophies_queue, id);
+}
+
+void obj_event_reroriz::reset_all_trophies() {
+    std::ranges::for_each(global::trophies, reset_counters);
+    global::trophies.clear();
     trophies_queue.clear();
 }
 

@@ -40,6 +40,8 @@ struct obj_event_reroriz : Object<obj_event_reroriz> {
     bool is_trophy_unlocked(int id) const;  // also true while it is queued
     bool has_pending_trophies() const { return !trophies_queue.empty(); }
     void resolve_trophies();
+    void reset_trophy(int id);  // for debugging: forgets a trophy and its count. The console keeps it
+    void reset_all_trophies();
 
     void step() override;
     void alarm0() override;  // the console's answer

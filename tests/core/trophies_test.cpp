@@ -41,7 +41,13 @@ TEST_CASE("trophies count until they are earned, and are delivered when the room
     CHECK_FALSE(manager->has_pending_trophies());
     report_damage();
     CHECK(global::flag[flag_hits_taken] == 2);
-    global::trophies.clear();
+
+    manager->reset_trophy(trophy_for::hits_taken);
+    CHECK(global::flag[flag_hits_taken] == 0);
+    CHECK(global::trophies == std::vector{int(trophy_for::chests), int(trophy_for::falling)});
+    manager->reset_all_trophies();
+    CHECK(global::flag[flag_chests_opened] == 0);
+    CHECK(global::trophies.empty());
 }
 
 TEST_CASE("scr_ch3_violencecheck() counts the encounters that were won by force") {
