@@ -70,4 +70,7 @@ struct obj_sprite_zoom_example : Object<obj_sprite_zoom_example> {
 
     obj_sprite_zoom_example();
     void step() override;
+
+private:
+    void debug_keys();
 };
