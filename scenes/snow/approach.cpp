@@ -7,6 +7,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/texts.hpp"
+#include "gfx/shaders.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/effects.hpp"
@@ -74,10 +75,10 @@ void c_host_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cas
 
 }  // namespace
 
-// The host's face shows static, then a figure in a light. Then the static grows, and the view turns white.
+// The host's face shows static, then a figure in a light. Then the static spreads from the face, and the view turns white.
 struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
     double snow = 0, somebody = 0;  // opacities
-    double rad = 0, whiteness = 0;  // added scale of the growing static; opacity of the white over the view
+    double rad = 0, whiteness = 0;  // scale of the circle with static around the face; opacity of the white over the view
     int animindex = 0;
     FIELDS(snow, somebody, rad, whiteness)
 
@@ -87,10 +88,24 @@ struct obj_btb04_facescreeneffect : Object<obj_btb04_facescreeneffect> {
         const double frame = animindex / 2;
         draw::sprite(spr_ch3_BTB04_darudfacestatic, frame, x, y, {2, 2, 0, colour::white, snow});
         draw::sprite(spr_ch3_BTB04_darudlight, 0, x, y, {2, 2, 0, colour::white, somebody});
-        if (rad > 0) draw::sprite(spr_ch3_BTB04_darudfacestatic, frame, x, y, {2 + rad, 2 + rad});
+        if (rad > 0) draw_spreading_static();
         const draw::Keep keep;
         draw::state().alpha = whiteness;
         fill_view();
+    }
+
+private:
+    void draw_spreading_static() const {
+        constexpr Colour key = rgb(76, 255, 0);
+        chromakey_mask_begin(key, 5);
+        draw::sprite(spr_ch3_BTB04_darudface, 0, x, y, {2, 2, 0, key});
+        draw::sprite(spr_rovu_bigcircle, 0, x, y, {rad, rad, 0, key});
+        chromakey_mask_end();
+        chromakey_on();
+        const double frame = animindex / 2.0;
+        draw::sprite_tiled(spr_static_effect, frame, x, y, {2, 2});
+        draw::sprite_tiled(spr_static_effect, frame - 0.5, x, y, {2, 2, 0, colour::white, 0.5});
+        chromakey_off();
     }
 };
 
@@ -231,8 +246,8 @@ private:
         c_say(holidays);
         c_var_lerp_instance(face, &obj_btb04_facescreeneffect::somebody, 0, 1, 15);
         c_wait(16);
-        c_var_lerp_instance(face, &obj_btb04_facescreeneffect::rad, 0.01, 40, 25, ease::quad);
-        c_var_lerp_instance(face, &obj_btb04_facescreeneffect::whiteness, 0, 1, 30, ease::quad);
+        c_var_lerp_instance(face, &obj_btb04_facescreeneffect::rad, 0.01, 20, 25, ease::quad, ease::in);
+        c_var_lerp_instance(face, &obj_btb04_facescreeneffect::whiteness, 0, 1, 30, ease::quad, ease::in);
         c_wait(44);
     }
 };
