@@ -22,6 +22,16 @@ void draw_sprite_rotated(Sprite sprite, double frame, double x, double y, Colour
     draw_sprite_rotated_ext(sprite, frame, x, y, 1, 1, colour, alpha, angle, strength);
 }
 
+void draw_sprite_rotated_ext_old(Sprite sprite, double frame, double x, double y, double xscale, double yscale, Colour colour, double alpha, double angle,
+                                 double strength) {
+    const double width = draw::sprite_width(sprite) * xscale, height = draw::sprite_height(sprite) * yscale;
+    const double middle = x + width / 2 - draw::sprite_xorigin(sprite) * xscale, middle_y = y + height / 2 - draw::sprite_yorigin(sprite) * yscale;
+    const double half = width / 2 * cos_degrees(angle), nearer = -strength * sin_degrees(angle);
+    const double left_half = height / 2 * (1 + nearer), right_half = height / 2 * (1 - nearer);
+    draw_sprite_pos_fixed_col(sprite, frame, middle - half, middle_y - left_half, middle + half, middle_y - right_half, middle + half, middle_y + right_half,
+                              middle - half, middle_y + left_half, colour, alpha);
+}
+
 Vector3 scr_perspective_scale(double x, double y, double z, double focal) { return scr_perspective_scale_ext(x, y, z, middle_x(), middle_y(), focal); }
 
 void scr_perspective_shadow(Ref<> it, double focal) {

@@ -22,6 +22,8 @@ void draw_monster_body_part_ext(const Enemy* enemy, Sprite sprite, double frame,
     draw_body_part(sprite, frame, x, y, {xscale, yscale, angle, colour, alpha}, enemy->flash == 1, enemy->fsiner);
 }
 void draw_sprite_rotated(Sprite, double frame, double x, double y, Colour, double alpha, double angle, double strength);
+// Without perspective: the sides change their height, but not their distance from the middle.
+void draw_sprite_rotated_ext_old(Sprite, double frame, double x, double y, double xscale, double yscale, Colour, double alpha, double angle, double strength);
 Vector3 scr_perspective_scale(double x, double y, double z, double focal = 100);            // towards the centre of the screen
 void scr_perspective_shadow(Ref<>, double focal = 100);                                     // from the centre of the screen; begins at the feet
 void scr_draw_circle_width_qb(double x, double y, double radius, double width, int steps);  // `radius` is that of the ring's centre line
