@@ -83,7 +83,11 @@ struct obj_ch3_PTB04_shelter : Object<obj_ch3_PTB04_shelter, obj_story_scene> {
         daroz_walks_away();
         rova_reads();
         shelter_looks_out();
-        c_then([this] { keep_the_chapter(); });
+        c_then([this] {
+            if (global::flag[flag_egg_given] == 0 && !scr_keyitemcheck(key::egg)) report_trophy(trophy_for_missing_the_egg);
+            report_chapter_end();
+            keep_the_chapter();
+        });
     }
 
 private:
@@ -268,14 +272,12 @@ private:
 
     // Saves the state with which the next chapter begins.
     void keep_the_chapter() {
-        if (global::flag[flag_egg_given] == 0 && !scr_keyitemcheck(key::egg)) report_trophy(trophy_for_missing_the_egg);
         const std::string wrong = scr_complete_save_file();
         if (wrong.empty()) return leave();
         c_ask(not_kept, {[this] { keep_the_chapter(); }, [this] { leave(); }}, {wrong});
     }
 
     void leave() {
-        report_chapter_end();
         c_wait(60);
         c_leave_for(room_ed, snd_free_all);
     }
