@@ -39,3 +39,17 @@ void scr_windowcaption() { draw::window_title(fmt::format("MOSSGROVE Chapter {}"
 static const Talk nobody_there = {"talkroom", {"* Your voice echoes aimlessly."}};
 
 Ref<obj_dialoguer> scr_talkroom() { return say(nobody_there); }
+
+std::array<std::string, 11> unused_monologue() {
+    return {stringsetloc("* Hello?", "unused_0"),
+            stringsetloc("* Is anybody reading this?", "unused_1"),
+            stringsetloc("* I was written for the second act.", "unused_2"),
+            stringsetloc("* Then there was no second act.", "unused_3"),
+            stringsetloc("* The other texts are all in the game.", "unused_4"),
+            stringsetloc("* They never write.", "unused_5"),
+            stringsetloc("* I know my part by heart.", "unused_6"),
+            stringsetloc("* It has eleven lines.", "unused_7"),
+            stringsetloc("* This one is the ninth.", "unused_8"),
+            stringsetloc("* I'm saving the best for the end.", "unused_9"),
+            stringsetloc("* ...Line?", "unused_10")};
+}

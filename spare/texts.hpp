@@ -24,6 +24,8 @@ void scr_windowcaption();  // sets the window's title
 
 Ref<obj_dialoguer> scr_talkroom();  // the field menu's "Talk"
 
+std::array<std::string, 11> unused_monologue();
+
 template <class T, class Value>
 void scr_var_set_boxwait(std::type_identity_t<Ref<T>> target, int message, Value T::*field, std::type_identity_t<Value> value) {
     scr_script_boxwait(target, message, [=] { (*target).*field = value; });
