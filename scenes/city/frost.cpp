@@ -152,7 +152,7 @@ Reply insists(int choice, Reply then) {
 }
 const Dialogue for_sale{1208, a_ring, [](int choice) -> Reply {
                             if (choice == 0) make<obj_moneydisplay>();
-                            return insists(choice, {lets_ask, {fmt::format("{:g}", double(global::gold) + 1)}});
+                            return insists(choice, {lets_ask, {fmt::format("{}", global::gold + 1)}});
                         }};
 const Dialogue second_time{1210, [](int choice) -> Reply {
                                if (choice == 0) destroy_all<obj_moneydisplay>();
