@@ -66,7 +66,7 @@ const Dialogue escape{310, out_at_last, [](int) -> Reply { return said_something
 constexpr int offered = 1, cell_open = 5;  // flag_secret_boss_1
 
 const Talk lonely = {"jester_lonely",
-                     {"* Boo hoo, hoo!",
+                     {"\\TJ* Boo hoo, hoo!",
                       "* So lonely, lonely!",
                       "* But WAIT, wait! I hear steps, steps! THREE of them!",
                       "* Who are you, you?",
@@ -85,8 +85,9 @@ const Talk lonely = {"jester_lonely",
                       "* Play a game with me, me!",
                       "* It will show you what freedom IS, IS!"},
                      {"#Play", "#Refuse"}};
-const Talk find_the_key = {"jester_find_the_key", {"* Find the key, key! Set me free! ...Free-ER!", "* It's hidden, hidden! An old shopkeeper knows, knows!"}};
-const Talk under_way = {"jester_under_way", {"* Boo hoo! You can't say NO, no!", "* It began when you came down the stairs, stairs!"}};
+const Talk find_the_key = {"jester_find_the_key",
+                           {"\\TJ* Find the key, key! Set me free! ...Free-ER!", "* It's hidden, hidden! An old shopkeeper knows, knows!"}};
+const Talk under_way = {"jester_under_way", {"\\TJ* Boo hoo! You can't say NO, no!", "* It began when you came down the stairs, stairs!"}};
 const Dialogue a_game{405, []() -> Reply { return global::flag[flag_secret_boss_1] == offered ? find_the_key : lonely; },
                       [](int choice) -> Reply {
                           if (global::flag[flag_secret_boss_1] == 0) global::flag[flag_secret_boss_1] = offered;
@@ -95,19 +96,19 @@ const Dialogue a_game{405, []() -> Reply { return global::flag[flag_secret_boss_
                       }};
 
 const Talk the_key = {
-    "jester_the_key", {"* Oh! OH! It jingles, jingles!", "* I hear a KEY, key!", "* Come, come! Let the fun OUT, out!"}, {"#Use Key", "#Do not"}};
+    "jester_the_key", {"\\TJ* Oh! OH! It jingles, jingles!", "* I hear a KEY, key!", "* Come, come! Let the fun OUT, out!"}, {"#Use Key", "#Do not"}};
 const Talk set_the_key = {"jester_set_the_key", {"* (You held the Door Key before the door.)"}};
-const Talk too_late = {"jester_too_late", {"* Too LATE, late! You brought it HERE, here!"}};
+const Talk too_late = {"jester_too_late", {"\\TJ* Too LATE, late! You brought it HERE, here!"}};
 const Dialogue at_the_cell{410, the_key, [](int choice) -> Reply {
                                if (global::flag[flag_secret_boss_1] < cell_open) global::flag[flag_secret_boss_1] = cell_open;
                                for (const int part : {key::broken_key_a, key::door_key, key::broken_key_b, key::broken_key_c}) scr_keyitemremove(part);
                                tell<obj_event_room>(5);
                                return choice == yes ? set_the_key : too_late;
                            }};
-const Talk hurry = {"jester_hurry", {"* Hurry, hurry! The fun gets COLD, cold!"}};
+const Talk hurry = {"jester_hurry", {"\\TJ* Hurry, hurry! The fun gets COLD, cold!"}};
 const Dialogue waits{415, []() -> Reply { return hurry; }};
 
-const Talk knock_knock = {"jester_knock_knock", {"* Knock, knock?"}, {"#Who's there", "#No"}};
+const Talk knock_knock = {"jester_knock_knock", {"\\TJ* Knock, knock?"}, {"#Who's there", "#No"}};
 const Talk nobody = {"jester_nobody", {"* (Nobody's there.)"}};
 const Dialogue joke{420, knock_knock, [](int) -> Reply { return nobody; }};
 
