@@ -131,7 +131,7 @@ const Talk what_brother = {"divo_what_brother",
                             {"divo", 2, "* A kid I don't know asks for my brother."},
                             {"divo", 1, "* By the register."},
                             {"divo", 4, "* I'd never leave him alone with a stranger."},
-                            {"divo", 4, "* Least of all at my house."},
+                            {"divo", 3, "* Least of all at my house."},
                             {"divo", 5, "* ..."},
                             {"divo", 2, "* He'd love that^1, though."},
                             {"divo", 0, "* I'll ask what his schedule says.^1 It's mostly naps."}}};
