@@ -17,8 +17,12 @@ std::map<std::string_view, const Talk*>& talks() {
 
 constexpr int no_script = -99;  // for a question without a number: the caller reads global::choice itself
 
-// Puts a label to the left or right on the middle line.
-std::string label(const std::string& text, std::size_t place) { return place < 2 && text.find('#') == std::string::npos ? "#" + text : text; }
+// A label to the left or right begins on the middle line, beside the heart, unless it needs all three lines.
+std::string label(const std::string& text, std::size_t place) {
+    const std::size_t first_break = text.find('#');
+    const bool begins_there = first_break <= 1;  // "#Yes" or " #Yes"
+    return place < 2 && !begins_there && first_break == text.rfind('#') ? "#" + text : text;
+}
 
 bool ends_itself(std::string_view text) { return text.ends_with('/') || text.ends_with('%'); }
 
