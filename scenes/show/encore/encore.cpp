@@ -7,6 +7,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/letters.hpp"
 #include "core/view.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
@@ -52,7 +53,7 @@ void host_says(const std::string& words) {
     constexpr int shortest_time = 30, time_a_letter = 2;     // frames
     constexpr draw::Point bubble{400, 312}, chin{462, 190};  // in the view; a higher bubble would hide Duzazi
     scr_darudbubble_xytail(words, camerax() + bubble.x, cameray() + bubble.y, camerax() + chin.x, cameray() + chin.y,
-                           shortest_time + time_a_letter * static_cast<int>(words.size()));
+                           shortest_time + time_a_letter * static_cast<int>(letters_of(words).size()));
 }
 
 }  // namespace
