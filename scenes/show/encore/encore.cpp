@@ -33,8 +33,8 @@ constexpr int first_question = 15;
 enum { host_alone = 133, with_vezuroror, with_remote };  // encounters
 constexpr int reruns_after = 3;                          // battles; from then on everything has been seen
 
-constexpr int before_heal = 30, heals_after = 15, stage_rises_after = 45;  // frames
-constexpr int wiped_after = 5, stage_seen_after = 30;                      // frames after a battle
+constexpr int before_heal = 30, heals_after = 15, after_heal = 30, stage_rises_after = 45;  // frames
+constexpr int wiped_after = 5, stage_seen_after = 30;                                       // frames after a battle
 constexpr double off_stage = 800, on_stage = 493, beside_meter = 423, meter_at = 521, meter_away = 80;
 constexpr double full_healing = 999;
 
@@ -159,9 +159,9 @@ void obj_ch3_GSD01::fight() {
 
 void obj_ch3_GSD01::heal_if_needed() {
     healed_previous = hero_is_weak();
+    if (healed_previous) c_script([this] { lava_screen->spawn_heal_spot(host_repeats_himself()); });
     if (!host_repeats_himself()) c_wait(before_heal);
     if (!healed_previous) return;
-    c_script([this] { lava_screen->spawn_heal_spot(host_repeats_himself()); });
     const bool is_first = heal_count == 0;
     if (event_count != 1 && is_first) {
         heal_count++;
@@ -172,6 +172,7 @@ void obj_ch3_GSD01::heal_if_needed() {
         lava_screen->heal_activate = true;
         scr_script_delayed(this, heals_after, [this] { heal_party(); });
     });
+    if (!host_repeats_himself()) c_wait(after_heal);
     c_wait_until([this] { return !lava_screen->heal_active; });
 }
 
