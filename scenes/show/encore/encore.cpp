@@ -241,6 +241,7 @@ void obj_ch3_GSD01::pose_partners() {
 // --- Texts ----------------------------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<void()>& appears) {
+    constexpr int shortest_line = 30;  // frames, also if the player closes the bubble earlier
     const std::string earlier = healed_previous ? stringsetloc(" back then", "encore_earlier") : "";
     for (const Beat& beat : beats) {
         if (beat.what == Beat::appears) c_script(appears);
@@ -250,7 +251,7 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
         if (beat.stance != Beat::no_change) c_host(beat.stance, beat.pose);
         c_script([text = beat.text, earlier] { host_says(substringargs(text(), {earlier})); });
         if (beat.what == Beat::aside) continue;
-        c_wait(1);
+        c_wait(shortest_line);
         c_wait_until([] { return !exists<obj_darudtalkbubble>(); });
     }
 }
