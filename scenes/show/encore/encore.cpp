@@ -119,6 +119,7 @@ void obj_ch3_GSD01::quiz() {
         lava_screen->runner_active = false;
     });
     if (battle_count == 0) pose_partners();
+    if (battle_count == 1) c_host(stance::at_rest, spr_darud_lonely);
     c_mus_resume();
     move(lava::runs);
 }
