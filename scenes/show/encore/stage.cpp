@@ -101,7 +101,7 @@ void obj_ch3_GSD01::set_the_stage() {
         make<obj_dw_gameshow_stage_fire>(0, 0);
         the<obj_border_controller>()->set_border(border_encore);
         capsule_for(cast.rova_actor, obj_ch3_GSC07_gacha::rova, layer::standing_at(290))->catch_character();
-        capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz_caught, layer::standing_at(300))->catch_character();
+        capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(300))->catch_character();
         capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290))->catch_character();
         bg_vfx->con = obj_ch3_GSC07_bg::is_red;
         bg_vfx->palette_index = 1;
