@@ -11,6 +11,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/story_scene.hpp"
 #include "enemies/darud/stage.hpp"
+#include "flags/battle.hpp"
 #include "flags/texts.hpp"
 #include "gfx/animations.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -33,6 +34,7 @@ namespace {
 
 constexpr double host_x = 530, host_y = 260;
 constexpr double audience_away = 480, audience_there = 360;
+constexpr int encounter = 121;
 
 const Talk fun = {"last_show_fun", {{"darud", 0, "* I've had so much FUN^1, playing with you."}}};
 const Talk no_end = {"last_show_no_end", {{"darud", 0, "* I don't want it to end."}}};
@@ -85,12 +87,16 @@ protected:
         c_host(stance::at_rest, spr_darud_hooray_armsup);
     }
     void c_fight() {
-        c_battle(
-            {.encounter = 121, .song = "darud_battle.ogg", .begins = [this] { raise_curtain(); }, .won = [this] { safe_delete(snow); }, .leaves_room = true});
+        c_battle({.encounter = encounter,
+                  .song = "darud_battle.ogg",
+                  .begins = [this] { raise_curtain(); },
+                  .won = [this] { safe_delete(snow); },
+                  .leaves_room = true});
     }
 
 private:
     void raise_curtain() const {
+        global::flag[flag_outcome_goes_to] = encounter;
         global::batmusic[2] = snd_init("darud_battle_guitar.ogg");
         global::batmusic[3] = mus_loop(global::batmusic[2]);
         mus_volume(global::batmusic[3], 0);
@@ -165,6 +171,7 @@ private:
         c_script([] { snd_play(snd_swing, 1, 0.9); });
         c_autowalk(false);
         c_sprite(spr_daroz_attack);
+        c_animate(0, 3, 0.5);
         c_wait(12);
         c_script([this] {
             const Ref<obj_animation> blow = scr_dark_animation(darud->x + 20, darud->y - 120, spr_attack_mash2, 0.5);
