@@ -19,6 +19,7 @@
 #include "scenes/cover.hpp"
 #include "scenes/snow/alone.hpp"
 #include "scenes/snow/fallen.hpp"
+#include "scenes/snow/fallen_host.hpp"
 #include "scenes/snow/knight_stage.hpp"
 
 struct obj_fadeout;
@@ -93,6 +94,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
 
     void over() override {
         knight->destroy();
+        destroy_all<obj_daruddeath_event>();
         destroy();
     }
 
