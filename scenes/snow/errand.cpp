@@ -71,7 +71,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
         spears->knight = it.knight;
         spears->from_x = knight_over_party_x + 360;
         spears->throw_so_many(3);
-        plant_spears(3490, 5400);  // Officer Vazore has thrown many on her way here
+        plant_spears(3490, 5490);  // Officer Vazore has thrown many on her way here
         it.knight->daroz_grab = false;
         it.knight->shakeamt = 0;
     });
