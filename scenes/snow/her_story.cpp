@@ -72,6 +72,7 @@ void TwoLamps::c_daroz_tells(const Cast& cast) const {
 
     c_show(black, spr_told_classroom, [] { c_say(back_row); });
     c_say(dots);
+    c_wait(30);
     c_show(black, spr_told_graveyard, [] { c_say(bench); });
     c_say(all_right);
     c_wait(30);
