@@ -66,6 +66,8 @@ void c_daroz_promises_owner(const TwoLamps& it, const Cast& cast) {
     c_wait_box(friends.message(2));
     c_autodepth(true);
     c_var_lerp_instance(it.black, &Instance::alpha, 0.5, 0, 30);
+    c_facing("l");
+    c_wait_box(friends.message(3));
     c_facing("daroz");
     c_facing("l");
     c_sel(cast.duzazi);
@@ -164,6 +166,7 @@ void c_daroz_reassures_duzazi(const Cast& cast) {
     c_walk("l", 4, 16);
     c_sel(cast.duzazi);
     c_walk_wait("r", 4, 12);
+    c_facing("l");
     c_pannable(true);
     c_panobj(cast.rova_actor, 30);
     c_wait(31);
