@@ -18,7 +18,8 @@ void crash_of_a_blow() {
     snd_play(snd_impact);
     for (const double pitch : {1.0, 0.5}) snd_play_x(snd_damage, 1, pitch);
     snd_play_x(snd_explosion, 0.8, 0.8);
-    for (const double pitch : {0.4, 0.3}) snd_play_x(snd_sword, 0.8, pitch);
+    snd_play(snd_critical);
+    for (const auto& [volume, pitch] : {std::pair{0.8, 0.4}, {0.6, 0.3}}) snd_play_x(snd_sword, volume, pitch);
 }
 
 obj_daruddeath_event::obj_daruddeath_event() {
@@ -41,7 +42,7 @@ Sequence obj_daruddeath_event::falls() {
     throw_arms();
     sparks = true;
     co_await frames(stands_for);
-    for (const double pitch : {1.2, 1.11, 1.08}) snd_volume(snd_play_x(snd_power_down, 0.7, pitch), 0, 70);
+    for (const auto& [pitch, time] : {std::pair{1.2, 60}, {1.11, 75}, {1.08, 80}}) snd_volume(snd_play_x(snd_power_down, 0.7, pitch), 0, time);
     testbars = true;
     vspeed = 0.5;
     for (int i = 0;; i++) {
