@@ -79,9 +79,10 @@ struct obj_ch3_PTB02_door : Object<obj_ch3_PTB02_door, obj_story_scene> {
         c_msgside("top");
         c_say(a_door);
         c_var_instance(daroz, &Instance::frame_speed, 0.2);
-        c_var_lerp_to_instance(daroz, &Instance::y, threshold_y - 120, 16);
-        c_var_lerp_instance(daroz, &Instance::alpha, 1, 0, 16);
-        c_wait(40);
+        c_var_lerp_to_instance(daroz, &Instance::y, threshold_y - 120, 8);
+        c_wait(4);
+        c_var_lerp_instance(daroz, &Instance::alpha, 1, 0, 8);
+        c_wait(30);
         c_walkdirect_wait(door_x + 96, 266, 45);
         c_facing("u");
         c_mus_volume(0, 30);
