@@ -93,9 +93,9 @@ void obj_ch3_GSD01::chase(lava::Event event, const std::vector<Beat>& words) {
     c_mus_pause();
 }
 
-void obj_ch3_GSD01::slide_host(double to_x) const {
+void obj_ch3_GSD01::slide_host(double to_x, double curve) const {
     c_sel(host);
-    c_var_lerp_to<Instance>(&Instance::x, camerax() + to_x, 15, ease::quad, ease::out);
+    c_var_lerp_to<Instance>(&Instance::x, camerax() + to_x, 15, curve, ease::out);
     c_wait(16);
 }
 
@@ -152,7 +152,7 @@ void obj_ch3_GSD01::fight() {
                   }});
     c_wait(stage_seen_after);
     if (event_count == 1) c_host(stance::leaning, spr_darud_lonely);
-    slide_host(on_stage);
+    slide_host(on_stage, ease::back);
     move(lava::runs);
 }
 

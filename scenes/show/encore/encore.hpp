@@ -63,7 +63,7 @@ private:
 
     void move(lava::Motion) const;
     void chase(lava::Event, const std::vector<Beat>&);
-    void slide_host(double to_x) const;
+    void slide_host(double to_x, double curve = ease::cubic) const;
     void look_at_meter(const std::function<void()>& appears);
     void tell(const std::vector<Beat>&, const std::function<void()>& appears);
     void hurry_host() const;
