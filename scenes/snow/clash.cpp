@@ -4,8 +4,10 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
+#include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
+#include "overworld/scenery/shakes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/snow.hpp"
@@ -50,6 +52,7 @@ Sequence obj_clash::fights() {
     knight->shakeamt = 2;
     for (const int rest : pulses) {
         spark();
+        jolt_knight();
         co_await frames(rest);
     }
 
@@ -84,6 +87,15 @@ void obj_clash::spark() const {
     const Ref<obj_marker> star = scr_marker_ext(this, knight->x - 20, knight->y + 30, spr_hollowknave_block_vfx, 3, 3, 0.4);
     star->depth = knight->depth - 10;
     scr_doom(star, 12);
+}
+
+void obj_clash::jolt_knight() const {
+    scr_shakeobj_ext(knight, 24, 10, 3, 2);
+    for (const auto& [speed, direction] : {std::pair{4.0, chance::between(-60, 20)}, {2.0, 4.0}, {1.0, 4.0}}) {
+        const Ref<obj_afterimage> trail = scr_afterimage(knight);
+        trail->speed = speed;
+        trail->direction = direction;
+    }
 }
 
 // The shard spins through the air and stays in the snow.

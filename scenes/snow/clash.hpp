@@ -15,6 +15,7 @@ private:
     Ref<obj_actor> daroz;
     Sequence fights();
     void spark() const;
+    void jolt_knight() const;
     void break_off() const;
 };
 
