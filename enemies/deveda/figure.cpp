@@ -78,10 +78,13 @@ void obj_ch3_PTB02_hollowknave::show_static() {
     if (++static_timer % 2 != 0) return;
     frame = chance::whole(7, 10);
     shakex = chance::between(-2, 2), shakey = chance::between(-2, 2);
-    const Ref<obj_afterimage> torn_off = scr_afterimage(this);
-    torn_off->alpha = 0.4;
-    torn_off->speed = 1;
-    torn_off->direction = chance::below(360);
+    for (const auto& [opacity, farther] : {std::pair{0.3, -1}, {0.5, 1}}) {
+        const Ref<obj_afterimage> torn_off = scr_afterimage(this);
+        torn_off->depth = depth + farther;
+        torn_off->alpha = opacity;
+        torn_off->speed = 1;
+        torn_off->direction = chance::below(360);
+    }
     if (chance::below(10) < 1) snd_pitch(noise, 0.5 + chance::below(1));
 }
 
