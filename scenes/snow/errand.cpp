@@ -8,6 +8,7 @@
 #include "scenes/snow/knight_stage.hpp"
 #include "scenes/snow/spears.hpp"
 #include "sounds/couch.hpp"
+#include "sounds/fanfares.hpp"
 #include "sounds/moves.hpp"
 
 namespace {
@@ -66,6 +67,11 @@ void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
 
 void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     using Knight = KnightStage::Knight;
+    for (int i = 0; i < 3; i++) {  // she is heard before she is seen
+        c_soundplay(snd_whistle);
+        c_wait(15);
+    }
+    c_wait(15);
     c_script([it] {
         const Ref<obj_ch3_PTB02_hollowknave_speardodge_sequence> spears = make<obj_ch3_PTB02_hollowknave_speardodge_sequence>(0, 0);
         spears->knight = it.knight;
