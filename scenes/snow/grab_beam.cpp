@@ -11,7 +11,7 @@
 namespace {
 constexpr double hand_dx = 42, hand_dy = 40, palm_dx = 16, palm_dy = 12;  // from the knight, from the hand
 constexpr double widest = 100;
-constexpr int arm_grows = 16, beam_grows = 80, beam_closes = 17, light_flies = 30, hums_every = 20;  // frames
+constexpr int arm_grows = 16, beam_begins = 12, beam_grows = 80, beam_closes = 17, light_flies = 30, hums_every = 20;  // frames
 constexpr Colour violet = rgb(128, 0, 128);
 }  // namespace
 
@@ -25,10 +25,10 @@ Ref<obj_ch3_PTB02_hollowknave_pull_test> reach_out(Ref<> knight) {
 void obj_ch3_PTB02_hollowknave_pull_test::create() {
     using Arm = obj_ch3_PTB02_hollowknave_pull_test;
     scr_lerpvar(this, &Arm::handframe, 0, 3, arm_grows, ease::quad, ease::in);
-    scr_script_delayed(this, arm_grows, [this] {
+    scr_script_delayed(this, beam_begins, [this] {
         holds = true;
         for (const double pitch : {0.8, 0.5, 0.6}) snd_play_pitch(snd_glow, pitch);
-        scr_lerpvar(this, &Arm::triheight, 0, widest, beam_grows, ease::back, ease::out);
+        scr_lerpvar(this, &Arm::triheight, 0, widest, beam_grows, ease::elastic, ease::out);
     });
 }
 
