@@ -5,6 +5,7 @@
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "gfx/afterimages.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "pictures/cast.hpp"
@@ -16,9 +17,12 @@ constexpr double curled_up = 3;                  // frame of the knight's pictur
 constexpr double foot = 16;                      // pixels: size of the solid foot of a planted spear
 constexpr double middle_x = 110, middle_y = 80;  // relative to the knight
 
-// Rolls the knight to and fro in the air.
+// Rolls the knight to and fro in the air. The spears leave afterimages.
 void obj_ch3_PTB02_hollowknave_speardodge_sequence::step() {
     if (rolls_for >= 0) knight->frame = curled_up + 1.6 * std::sin(++rolls_for / 2.0);
+    if (++timer % 2 == 0)
+        for (obj_marker& it : each<obj_marker>())
+            if (it.sprite == spr_spear) scr_afterimage(it)->alpha = 0.5;
     volleys.step();
 }
 

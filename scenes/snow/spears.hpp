@@ -13,6 +13,7 @@ struct obj_ch3_PTB02_hollowknave_speardodge_sequence : Object<obj_ch3_PTB02_holl
 
 private:
     Sequence volleys;
+    int timer = 0;
     int rolls_for = -1;  // frames; -1: it hasn't curled up yet
     Sequence throws(int count);
     void throw_one() const;
