@@ -128,9 +128,11 @@ void ItemPage::choose_thing() {
 }
 
 void ItemPage::choose_target() {
-    if (buffers.twobuffer < 0 && confirms_silently()) return use_thing();  // before the selection moves: the player has seen this member lit
-    if (global::charselect != everybody_picked && move(member, party_size(), left_p(), right_p())) select_member(member);
-    if (buffers.onebuffer < 0 && cancels()) back_to_things();
+    const bool for_everybody = global::charselect == everybody_picked;
+    // Before the selection moves: the player has seen this member lit.
+    if ((for_everybody || buffers.twobuffer < 0) && confirms_silently()) return use_thing();
+    if (!for_everybody && move(member, party_size(), left_p(), right_p())) select_member(member);
+    if ((for_everybody || buffers.onebuffer < 0) && cancels()) back_to_things();
 }
 
 void ItemPage::use_thing() {
