@@ -164,7 +164,7 @@ void ItemPage::back_to_things() {
     if (thing > 0 && !thing_at(thing)) thing--;
     if (thing_at(thing)) return;
     stage = modes;
-    marks = {};
+    marks[mode == key] = thing;
     buffers.onebuffer = buffers.twobuffer = lock_frames;
 }
 
