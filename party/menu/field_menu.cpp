@@ -74,6 +74,7 @@ static const MenuOfWorld itself{1, type_of<obj_darkcontroller>()};
 obj_darkcontroller::obj_darkcontroller() {
     depth = layer::menu;  // in front of the room, behind texts and fades
     MenuPage::buffers = {};
+    select_member(-1);  // a battle may have left another picture of a head
 }
 
 void obj_darkcontroller::step() {
