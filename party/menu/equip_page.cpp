@@ -81,7 +81,7 @@ bool EquipPage::choose_member() {
 
 void EquipPage::choose_slot() {
     move(slot, slot_count, up_p(), down_p());
-    if (confirms()) stage = list;
+    if (confirms()) stage = list, up = down = {};
     else if (cancels()) stage = members;
 }
 
