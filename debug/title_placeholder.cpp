@@ -5,6 +5,7 @@
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
+#include "core/platform.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "flags/plot.hpp"
@@ -20,6 +21,7 @@
 #include "save/completion.hpp"
 #include "save/heart_menu.hpp"
 #include "save/summaries.hpp"
+#include "sounds/menu.hpp"
 
 struct obj_sprite_browser;
 
@@ -35,6 +37,7 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
 
     obj_title_placeholder() { depth = layer::cards - 1; }  // in front of the sprite browser
     void create() override {
+        if (system_in_use() == System::mac) snd_play(snd_menu_select);  // shows that sounds work there
         global::cinstance = {};
         scr_dark_marker_animated(camerax() + world::view().width / 2 - 40, 320, spr_dw_tv_prize_car, 0.15);
     }
@@ -46,7 +49,7 @@ struct obj_title_placeholder : Object<obj_title_placeholder> {
             else make<obj_sprite_browser>();
         }
         if (shows_pictures) return;
-        if (choose(choice_index, std::size(choices))) go();
+        if (choose(choice_index, std::size(choices), 1.2)) go();
         else if (scr_debug() && tavik_kb_check_pressed('L')) scr_load();
     }
 

@@ -8,10 +8,10 @@
 #include "save/neon.hpp"
 #include "sounds/menu.hpp"
 
-bool choose(int& at, int count) {
+bool choose(int& at, int count, double pitch_up) {
     if (count > 1 && up_p() != down_p()) {
         at = (at + (down_p() ? 1 : count - 1)) % count;
-        snd_play(snd_menu_move);
+        snd_play(snd_menu_move, 1, down_p() ? 1 : pitch_up);
     }
     if (!button1_p()) return false;
     snd_play(snd_menu_select);

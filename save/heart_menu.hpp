@@ -5,7 +5,7 @@
 #include <vector>
 
 // Moves the heart and plays its sounds. Returns true if the player has confirmed the choice.
-bool choose(int& at, int count);
+bool choose(int& at, int count, double pitch_up = 1);  // pitch_up: of the sound when the heart moves up
 
 // Centred around x; the first line's top at y.
 void draw_choices(const std::vector<std::string>& texts, int at, double x, double y);
