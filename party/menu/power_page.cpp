@@ -176,12 +176,12 @@ void PowerPage::read_spells() {
 
 // The spell can be cast repeatedly, until there are too few TP.
 void PowerPage::choose_target() {
-    if (move(target, party_size(), left_p(), right_p())) select_member(target);
-    if (buffers.twobuffer < 0 && confirms_silently()) {
+    if (buffers.twobuffer < 0 && confirms_silently()) {  // before the selection moves: the player has seen this member lit
         const Spell it = chosen();
         scr_spell_overworld(it.id);
         global::tension -= it.cost;
     }
+    if (move(target, party_size(), left_p(), right_p())) select_member(target);
     const bool suffices = chosen().usable();
     if (suffices && (buffers.onebuffer >= 0 || !cancels())) return;
     if (!suffices) snd_play(snd_menu_cancel);
