@@ -129,8 +129,8 @@ void ConfigPage::change_volume() {
 }
 
 void ConfigPage::change_border() {
-    int choice = chosen_border();
-    if (move_within(choice, border_count, left_p(), right_p())) {
+    const int before = chosen_border(), choice = std::clamp(before + right_p() - left_p(), 0, border_count - 1);
+    if (choice != before) {
         choose_border(border_choices[choice].english);
         the<obj_border_controller>()->init_border();
     }
