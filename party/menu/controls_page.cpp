@@ -62,6 +62,13 @@ void swap_in(std::array<int, button::count>& codes, int row, int code) {
     own = code;
 }
 
+// Enter, Shift and Ctrl also mean confirm, cancel and menu, unless a row has them. Only an edited controls file gives them to a row.
+void restore_second_keys() {
+    const auto rows = std::span(global::input_k).first(bindings);
+    std::size_t second = button::confirm2;
+    for (const int key : {enter, shift, control}) global::input_k[second++] = std::ranges::find(rows, key) == rows.end() ? key : button::no_key;
+}
+
 }  // namespace
 
 void ControlsPage::open() { *this = ControlsPage(); }
@@ -105,6 +112,7 @@ void ControlsPage::listen() {
 
 void ControlsPage::bind_key(int key) {
     swap_in(global::input_k, row, key);
+    restore_second_keys();
     finish_assignment();
 }
 
