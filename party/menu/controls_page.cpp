@@ -83,9 +83,12 @@ bool ControlsPage::step() {
         listen();
         return true;
     }
-    move_within(row, row_count, up_p(), down_p());
-    if (tavik_kb_check_pressed(escape)) row = finish_row;
-    else if (!confirms_silently()) return true;
+    if (tavik_kb_check_pressed(escape)) {
+        row = finish_row;
+    } else if (!confirms_silently()) {
+        move_within(row, row_count, up_p(), down_p());
+        return true;
+    }
     snd_play(row == reset_row ? snd_right : snd_menu_select);
     if (row < bindings) listening = true;
     if (row == reset_row) {
