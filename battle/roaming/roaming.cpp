@@ -65,7 +65,8 @@ bool obj_chaseenemy::was_defeated() {
     const double ended = encounterflag > 0 ? scr_flag_get(encounterflag) : 0;
     if (same(ended, outcome::frozen))
         if (const Ref<> statue = make<obj_frozennpc>(x, y)) {
-            scr_image_copy(statue, this);
+            scr_size(statue, xscale, yscale);
+            statue->depth = depth;
             const RoamingShape* shape = roaming_shape(sprite);
             statue->sprite = shape && shape->frozen ? shape->frozen : frozensprite ? frozensprite : touchsprite;
         }
