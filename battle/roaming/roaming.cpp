@@ -156,6 +156,7 @@ void obj_chaseenemy::turn_around() {
 }
 
 void obj_chaseenemy::end_step() {
+    if (!init) return;  // its first step may remove it
     if (alertcon >= 1 && !frozen && !ignoresolid) stay_out_of_walls();
     if ((global::interact != 0 && global::interact != player_is::slashing) || !touches_player()) return;
     if (encounterflag > 0) global::flag[flag_outcome_goes_to] = encounterflag;
