@@ -17,7 +17,7 @@ constexpr struct {
                {weapon::mecha_saber, light::mech_pencil}};
 
 void carry(int item, bool wanted) {
-    if (!wanted) scr_litemremove(item);
+    if (!wanted) scr_litemremove_all(item);
     else if (!scr_litemcheck(item)) scr_litemget(item);
 }
 
