@@ -1,12 +1,23 @@
 #include "spare/pictures.hpp"
 
 #include "core/instances.hpp"
-#include "core/view.hpp"
+#include "engine/draw/window.hpp"
 
 static double middle_x() { return camerax() + camerawidth() / 2; }
 static double middle_y() { return cameray() + cameraheight() / 2; }
 
 void draw_self_offset(Ref<> it, double dx, double dy) { draw_self_sprite(*it, it->sprite, it->frame, dx, dy); }
+
+void draw_self_surfacespace(Ref<> it, double dx, double dy) { draw_self_offset(it, dx - camerax(), dy - cameray()); }
+
+// Returns the size of a pixel of the window, in the frame's pixels; 1 without a window.
+static double window_pixel() {
+    const double size = draw::in_frame(1, 0).x - draw::in_frame(0, 0).x;
+    return size > 0 ? size : 1;
+}
+double application_surface_scale() { return draw::frame_width / window_pixel() / camerawidth(); }
+double application_surface_x() { return -draw::in_frame(0, 0).x / window_pixel(); }
+double application_surface_y() { return -draw::in_frame(0, 0).y / window_pixel(); }
 
 void scr_drawpart_rotate(Ref<> it, double left, double top, double width, double height, double dx, double dy) {
     draw_sprite_part_ext_rot(it->sprite, it->frame, left, top, (left + width) * it->xscale, (top + height) * it->yscale, it->x + dx, it->y + dy, it->xscale,

@@ -1,6 +1,7 @@
 // Other ways to draw sprites. The game doesn't use these functions now (docs/frame.md).
 #pragma once
 
+#include "core/view.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/perspective.hpp"
 #include "gfx/quads.hpp"
@@ -8,6 +9,17 @@
 #include "gfx/sprites.hpp"
 
 void draw_self_offset(Ref<>, double dx, double dy);
+
+// Places relative to the view, for drawing on a copy of the screen.
+inline double surfacex(double x) { return x - camerax(); }
+inline double surfacey(double y) { return y - cameray(); }
+void draw_self_surfacespace(Ref<>, double dx = 0, double dy = 0);
+
+// The frame in the window, in the window's pixels. The scale is relative to the view.
+double application_surface_scale();
+double application_surface_x();
+double application_surface_y();
+
 void scr_drawpart_rotate(Ref<>, double left, double top, double width, double height, double dx = 0, double dy = 0);
 void scr_drawinbox(Ref<>, double centre_x, double centre_y, double width, double height);
 inline double scr_get_sprite_point_x(Ref<> it, double share_x = 0.5, bool turned = true) { return scr_get_sprite_point(it, share_x, 0.5, turned).x; }
