@@ -8,13 +8,11 @@
 #include "pictures/board_pieces.hpp"
 
 struct obj_board_actor : Object<obj_board_actor, obj_actor> {
-    int debug_killtimer = -1;  // frames until it is destroyed; 0 and below: never
-    int shaketype = 0;         // 0 all around; 1 to the right, 2 to both sides, 3 to the left; 4 up and down, 5 up, 6 down
+    int shaketype = 0;  // 0 all around; 1 to the right, 2 to both sides, 3 to the left; 4 up and down, 5 up, 6 down
     // Two sine waves that it bobs along: radians per frame, pixels, degrees. `visual` 1 moves only its picture, 0 the figure itself.
     double siner_add0 = 0, siner_amplitude0 = 0, siner_direction0 = 0, siner_add1 = 0, siner_amplitude1 = 0, siner_direction1 = 270;
     int siner_visual0 = 1, siner_visual1 = 1;
-    FIELDS(debug_killtimer, shaketype, siner_add0, siner_amplitude0, siner_direction0, siner_visual0, siner_add1, siner_amplitude1, siner_direction1,
-           siner_visual1)
+    FIELDS(shaketype, siner_add0, siner_amplitude0, siner_direction0, siner_visual0, siner_add1, siner_amplitude1, siner_direction1, siner_visual1)
 
     obj_board_actor() {
         name = "daroz";
@@ -41,7 +39,6 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
             scr_depth_board(this);
             depth += depthbonus;
         }
-        if (debug_killtimer > 0 && --debug_killtimer == 0) destroy();
     }
     void draw() override {
         if (sprite_palette) pal_swap_set(sprite_palette, current_pal);

@@ -47,6 +47,7 @@ void obj_actor::create() {
 void obj_actor::step() {
     walk_by_motion();
     spin();
+    count_down();
     if (auto_depth) {
         scr_depth(this);
         depth += depthbonus - 10 * height_of_jump(this);  // a jump doesn't change the depth
@@ -86,6 +87,10 @@ void obj_actor::spin() {
     if (std::abs(spintimer) < 1 - tolerance) return;
     scr_actor_facing(this, next_facing(facing, spintimer > 0));
     spintimer = 0;
+}
+
+void obj_actor::count_down() {
+    if (debug_killtimer > 0 && --debug_killtimer == 0) destroy();
 }
 
 void obj_actor::bob_and_shake() {

@@ -31,8 +31,9 @@ struct obj_actor : Object<obj_actor, obj_treads_on_plates> {
     Colour color_blend = colour::white;
     Sprite sprite_palette;
     int current_pal = 0;
+    int debug_killtimer = -1;  // frames until it is destroyed; 0 and below: never
     FIELDS(name, number, facing, specialspriteno, auto_walk, walk, auto_facing, auto_depth, depthbonus, spinspeed, stepsound, fake_speed, fake_direction,
-           shakeamt, color_blend, current_pal)
+           shakeamt, color_blend, current_pal, debug_killtimer)
 
     obj_actor();
     void create() override;
@@ -42,6 +43,7 @@ struct obj_actor : Object<obj_actor, obj_treads_on_plates> {
 
 protected:
     void spin();
+    void count_down();
     void bob_and_shake();
 
 private:

@@ -39,6 +39,7 @@ int add_host(Cast& cast, double x, double y) {
 void obj_actor_darud::step() {
     if (auto_walk) {
         spin();
+        count_down();
         if (auto_depth) take_depth();
         bob_and_shake();
     }
