@@ -46,7 +46,7 @@ void obj_actor::create() {
 
 void obj_actor::step() {
     walk_by_motion();
-    spin();
+    if (spin()) scr_actor_facing(this, facing);
     count_down();
     if (auto_depth) {
         scr_depth(this);
@@ -78,15 +78,16 @@ void obj_actor::walk_by_motion() {
 
 void obj_actor::forget_motion() { xlast = x, ylast = y + height_of_jump(this); }
 
-void obj_actor::spin() {
+bool obj_actor::spin() {
     if (same(spinspeed, 0)) {
         spintimer = 0;
-        return;
+        return false;
     }
     spintimer += 1 / spinspeed;
-    if (std::abs(spintimer) < 1 - tolerance) return;
-    scr_actor_facing(this, next_facing(facing, spintimer > 0));
+    if (std::abs(spintimer) < 1 - tolerance) return false;
+    facing = next_facing(facing, spintimer > 0);
     spintimer = 0;
+    return true;
 }
 
 void obj_actor::count_down() {

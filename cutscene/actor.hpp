@@ -42,7 +42,7 @@ struct obj_actor : Object<obj_actor, obj_treads_on_plates> {
     void forget_motion();  // ignores the movement since the last step, so that the actor doesn't turn
 
 protected:
-    void spin();
+    bool spin();  // true: it has made a quarter turn
     void count_down();
     void bob_and_shake();
 
