@@ -62,7 +62,6 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
     bool is_saved = false, is_loaded = false;
     std::vector<Remembered> everybody;
     std::array<obj_cutscene_master::Role, obj_cutscene_master::most_actors> roles;
-    std::size_t selected = 0;
     double view_x = 0, view_y = 0;
     Sound stream;
     std::string file;
@@ -77,9 +76,9 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
     void save(obj_cutscene_master& master) {
         is_saved = true;
         roles = master.actors;
-        selected = master.selected;
         view_x = camerax(), view_y = cameray();
         everybody.clear();
+        everybody.emplace_back(master);  // the selected actor, and where its text boxes are
         for (const auto& role : roles)
             if (role.actor) everybody.emplace_back(role.actor);
         for (const Ref<>& it : objects)
@@ -97,7 +96,6 @@ struct obj_cutscene_replay : Object<obj_cutscene_replay> {
         if (is_saved) {
             for (const Remembered& one : everybody) one.restore();
             master.actors = roles;
-            master.selected = selected;
             camerax_set(view_x);
             cameray_set(view_y);
             if (keeps_song) restore_song();
