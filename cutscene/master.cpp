@@ -108,9 +108,13 @@ struct obj_cutscene_delaycmd : Object<obj_cutscene_delaycmd> {
 
 void c_delaycmd(int frames, const std::function<void()>& words) {
     c_do([frames, list = words_of(words)](WordContext& context) {
+        if (context.master.instant) {
+            for (const Word& word : list) word(context);
+            return;
+        }
         const Ref<obj_cutscene_delaycmd> later = make<obj_cutscene_delaycmd>();
         later->actor = context.actor;
         later->words = list;
-        later->alarm[0] = context.master.instant ? 1 : std::max(1, frames);
+        later->alarm[0] = std::max(1, frames);
     });
 }
