@@ -60,8 +60,9 @@ void c_speaker(std::string_view name) {
 void c_fe(int expression) { c_globalvar(global::fe, expression); }
 
 void c_fefc(int expression, int portrait) {
+    constexpr int unchanged = -2;
     c_fe(expression);
-    c_globalvar(global::fc, portrait);
+    if (portrait != unchanged) c_globalvar(global::fc, portrait);
 }
 
 void c_soundplay_wait(Sound sound) {

@@ -23,7 +23,7 @@ void c_facenext(std::string_view speaker, int expression);
 void c_msgface(std::string_view speaker, int n, int expression);
 void c_speaker(std::string_view name);
 void c_fe(int expression);
-void c_fefc(int expression, int portrait);
+void c_fefc(int expression, int portrait);  // portrait -2: unchanged
 void c_soundplay_wait(Sound);
 void c_wait_soundlength(Sound);
 void c_shakex(double x, double y, int pace);
