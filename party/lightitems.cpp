@@ -198,6 +198,7 @@ void scr_litemdesc(int id) {
 void scr_litemuseb(int slot, int id) {
     if (const auto* use = row_of(uses, id)) say(use->talk);
     switch (id) {
+        case light::none: msgset(0, stringsetloc("* You grasped at nothing./%%", "light_nothing_used")); break;  // without a text box
         case light::hot_chocolate:
             snd_play(snd_swallow);
             scr_litemshift(slot);
