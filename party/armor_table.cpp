@@ -126,7 +126,7 @@ constexpr Gear armors[] = {
               .zideza = {"(I thought it was a person...)", "armor_mannequin_zideza"}}},
     {.id = armor::dark_gold_band,
      .name = {"DarkGoldBand", "armor_dark_gold_band"},
-     .icon = icon::shield, .wearers = {.rova = true}, .value = 1040,
+     .icon = icon::shield, .wearers = {.rova = true},  // its value rises with each chapter: scr_armorinfo()
      .says = {.about = {"Costs a fortune and does nothing.#That's how you know it's gold.", "armor_dark_gold_band_about"},
               .daroz = {"Can't eat it. Worthless.", "armor_dark_gold_band_daroz"},
               .duzazi = {"It's a bit much for breakfast.", "armor_dark_gold_band_duzazi"},
@@ -167,7 +167,7 @@ constexpr Gear armors[] = {
               .zideza = {"(Do I have to wave now...?)", "armor_royal_pin_zideza"}}},
     {.id = armor::reradi_direre,
      .name = {"ReradiDirere", "armor_reradi_direre"},
-     .icon = icon::shield, .df = 3, .element = element::dark, .protection = 0.66, .wearers = all_but_zideza,
+     .icon = icon::shield, .element = element::dark, .protection = 0.66, .wearers = all_but_zideza,  // df is the chapter's number: scr_armorinfo()
      .ability = {"Dark/Star", "armor_reradi_direre_ability"}, .ability_icon = icon::shield,
      .says = {.about = {"A mantle of shadow, without an owner.#It has been looking for one.", "armor_reradi_direre_about"},
               .daroz = {"It's drafty. I'll take it.", "armor_reradi_direre_daroz"},

@@ -44,6 +44,9 @@ Gear scr_weaponinfo(int id) { return row_of(weapon_table, id); }
 
 Gear scr_armorinfo(int id) {
     Gear it = row_of(armor_table, id);
+    const int chapter = static_cast<int>(global::chapter);
+    if (id == armor::dark_gold_band) it.value = 200 * chapter + 220 * (chapter - 1);
+    if (id == armor::reradi_direre) it.df = chapter;
     if (id == armor::lode_stone) {
         const double look = global::flag[flag_lodestone_look];
         it.says = lode_stones[same(look, 1) ? 1 : same(look, 2) ? 2 : 0];

@@ -26,8 +26,7 @@ constexpr Item items[] = {
               .zideza = {"(My ears feel cold...)", "item_revive_mint_zideza"}}},
     {.id = item::glowshard,
      .name = {"Glowshard", "item_glowshard"},
-     .effect = {"Sell#at#shops", "item_glowshard_effect"},
-     .value = 500,
+     .effect = {"Sell#at#shops", "item_glowshard_effect"},  // its value rises with each chapter: scr_iteminfo()
      .says = {.about = {"It still glows. It's worth more#the longer you put off selling it.", "item_glowshard_about"}}},
     {.id = item::manual,
      .name = {"Manual", "item_manual"},
@@ -245,8 +244,7 @@ constexpr Item items[] = {
               .zideza = {"(It's just grape... isn't it?)", "item_poison_zideza"}}},
     {.id = item::dog_dollar,
      .name = {"DogDollar", "item_dog_dollar"},
-     .effect = {"Not#so#useful", "item_dog_dollar_effect"},
-     .value = 66,
+     .effect = {"Not#so#useful", "item_dog_dollar_effect"},  // its value falls with each chapter: scr_iteminfo()
      .used = {"* ~1 admired DOGDOLLAR!", "use_dog_dollar"},
      .says = {.about = {"Good money wherever there are dogs.#It loses value each time it's fetched.", "item_dog_dollar_about"}}},
     {.id = item::duveviro,

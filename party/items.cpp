@@ -26,6 +26,9 @@ Item scr_iteminfo(int id) {
     const auto found = std::ranges::find(item_table, id, &Item::id);
     if (id != item::none && found == item_table.end()) note_once("no row in party/item_table.cpp is about thing {}", id);
     Item it = found == item_table.end() ? Item() : *found;
+    const int chapter = std::max(1, static_cast<int>(global::chapter));
+    if (id == item::glowshard) it.value = 200 + 100 * chapter;
+    if (id == item::dog_dollar) it.value = 200 / chapter;
     if (id == item::duveviro) it.says = nearest_entry(duveviros, global::filechoice);
     if (id == item::duvor) it.says.about = nearest_entry(duvors, global::flag[flag_duvor_stage]);
     return it;
