@@ -1,5 +1,6 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
 #include "gfx/markers.hpp"
@@ -36,7 +37,7 @@ const Prize& prize_called(const std::string& name) {
 
 void obj_dw_zezeruv_steal::create() {
     const Prize& it = prize_called(prize);
-    marker = scr_dark_marker_depth(x + it.at.x, y + it.at.y, depth, it.looks);
+    marker = scr_dark_marker_depth(x + it.at.x, y + it.at.y, depth, scr_loc_get_sprite(draw::sprite_name(it.looks)));  // the car has a price tag
     marker->xscale = marker->yscale = it.scale;
     marker->frame_speed = 0;
     if (!prize.empty()) return;
