@@ -170,9 +170,9 @@ void obj_gamecontroller::begin_step() {
         const bool stick = i <= left && scr_gamepad_axis_check(gamepad_id, static_cast<int>(i));
         const bool always = i == cancel && tavik_kb_check(escape);
         const bool held = always || (key != no_key && tavik_kb_check(key)) || (code != no_button && input::pad_held(gamepad_id, code)) || stick;
-        global::input_pressed[i] = held && !global::input_held[i];
-        global::input_released[i] = !held && global::input_held[i];
-        global::input_held[i] = held;
+        global::input_pressed[i] = held && !was_held[i];
+        global::input_released[i] = !held && was_held[i];
+        global::input_held[i] = was_held[i] = held;
     }
 }
 

@@ -65,6 +65,9 @@ struct obj_gamecontroller : Object<obj_gamecontroller> {
 
     obj_gamecontroller() { persistent = true; }
     void begin_step() override;
+
+private:
+    std::array<bool, button::count> was_held{};  // in the last frame. A new game clears global::input_held, but a key that is still held isn't pressed anew
 };
 bool pad_mode();  // whether to show pad buttons instead of keys
 

@@ -71,6 +71,9 @@ TEST_CASE("two keys for one control, a stick as arrows, and a trigger that confi
     hands.key('Z', false);
     hands.step();
     CHECK((!button1_p() && button1_h() && button1_r()));
+    global::input_held = {};  // as a new game does
+    hands.step();
+    CHECK((!button1_p() && button1_h()));
 
     hands.plug("Xbox 360 Controller");
     hands.devices.keys.reset();
