@@ -145,6 +145,6 @@ void obj_quizsequence::draw_picture() const {
     constexpr draw::Point machine_at{416, 168};
     const double frame = quizid == "zezeruv" || quizid == "button" ? (timer + commenttimer) / 2.0 : quizid == "cable" && con >= answers ? 1 : 0;
     if (picture) draw::sprite(picture, frame, camerax() + board.x + spritex, top() + board.y + spritey, {2, 2});
-    if (quizid == "button") draw_label(camerax() + board.x + spritex + draw::sprite_width(picture), top() + board.y + spritey - 6, "OFF");
+    if (picture && quizid == "button") draw_label(camerax() + board.x + spritex + draw::sprite_width(picture), top() + board.y + spritey - 6, "OFF");
     if (quizid == "thrash") machine.draw(camerax() + machine_at.x, top() + machine_at.y);
 }
