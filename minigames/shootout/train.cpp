@@ -32,7 +32,6 @@ obj_shootout_cactus::obj_shootout_cactus() {
     sprite = spr_shootout_cactus;
     frame_speed = 0.2;
     xscale = yscale = 2;
-    hspeed = -8;
 }
 void obj_shootout_cactus::step() {
     if (x < out_of_view) destroy();
