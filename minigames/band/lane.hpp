@@ -60,7 +60,7 @@ struct obj_rhythmgame_lane : Object<obj_rhythmgame_lane> {
 protected:
     void remember_last_scores();
     Colour dimmed(Colour) const;  // as dark as the lane
-    Colour tinted(Colour) const;  // also red after a miss
+    Colour tinted(Colour) const;  // as dark as the lane, and red after a miss
     double column(double middle, int lane) const;
     void scr_rhythmgame_draw_note(double middle, double y, int lane, Colour) const;
     void scr_rhythmgame_draw_note_long(double middle, double y, int lane, double length, Colour, bool held = false) const;

@@ -40,7 +40,7 @@ void obj_zidoduduru_zombie::show(Pose pose) { frame = (pose == lying ? lies_down
 
 void obj_zidoduduru_zombie::bursts() { go_off(x, y); }
 
-// In its leap it is in front of everything: its y rises with it.
+// A leaping zombie is in front of everything. The depth of its y would put it behind Daroz, because the leap changes y.
 void obj_zidoduduru_zombie::end_step() {
     Parent::end_step();
     if (!has_sword && same(frame, leaps_or_aims)) depth = layer::before_the_black;

@@ -17,9 +17,9 @@ namespace {
 constexpr Text attention{"ATTENTION EVERYONE!! ATTENTION EVERYONE!!", "loudspeaker_attention"};
 constexpr int blanks = 7;  // spaces after its words
 constexpr std::u32string_view silent_signs = U" .!&\"、！";
-constexpr int pace = 3;  // frames per letter
-constexpr int loud_letters = 39;
-constexpr double letter = 10;  // pixels
+constexpr int pace = 3;           // frames per letter
+constexpr int loud_letters = 39;  // each letter after them is quieter
+constexpr double letter = 10;     // pixels
 constexpr double from_left = 580, hangs_at = 80, out_of_view = -120;
 constexpr Sound voices[] = {snd_speaker_1, snd_speaker_2, snd_speaker_3, snd_speaker_4, snd_speaker_5,
                             snd_speaker_6, snd_speaker_7, snd_speaker_8, snd_speaker_9, snd_speaker_10};

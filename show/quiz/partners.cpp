@@ -186,7 +186,7 @@ void obj_quizsequence::duzazi_turn() {
     if (duzazi_mark.is_locked) quizzler->duzazi.press(8);
 }
 
-// Looks at a random answer first. Then he is right in most cases.
+// Duzazi's mark goes to a random answer first, then in most cases to the right one, and is locked in there.
 Sequence obj_quizsequence::ponder() {
     constexpr int hesitates = 40;
     const auto is_there = [this] { return duzazi_mark.row == duzazi_mark.target; };
