@@ -211,8 +211,7 @@ void obj_dw_ch3_teevie_quiz_screen::draw_question() const {
     scr_loc_set_draw_font("8bit_mixed");
     draw::state().align = draw::Align::left;
     draw::state().valign = draw::Valign::top;
-    const double margin = global::lang == "ja" ? 18 : 22;
-    with_shadow(colour::white, [&](double dx, double dy, Colour) { draw::text(x + margin + dx, y + margin + dy, it.text, {.line_height = 24, .wrap = 440}); });
+    with_shadow(colour::white, [&](double dx, double dy, Colour) { draw::text(x + 22 + dx, y + 22 + dy, it.text, {.line_height = 24, .wrap = 440}); });
 
     const double empty = 28 - 28.0 * countdown / it.time;
     with_shadow(colour::white, [&](double dx, double dy, Colour ink) { draw::sprite(spr_quiz_hud_timer, empty, x + 210 + dx, y + 90 + dy, {3, 3, 0, ink}); });
