@@ -79,7 +79,8 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
         case 2:
         case 3:
             for (const Ref<obj_weather_partner>& it : {rerozi(), dezoda()}) {
-                it->take_pose(obj_weather_partner::speaking);
+                const bool forgets_pose = turns == 3 && sunboost != 0 && it == better;
+                it->take_pose(forgets_pose ? obj_weather_partner::rest : obj_weather_partner::speaking);
                 say(it, Mood::calm, tonight);
             }
             co_await heard();
@@ -164,7 +165,6 @@ Sequence obj_dezoda_rerozi_controller::forget_pose() {
     const bool is_rerozi = sunboost > 0;
     const Lines& lines = is_rerozi ? rerozis : dezodas;
     const Ref<obj_weather_partner> forgetful = is_rerozi ? rerozi() : dezoda(), attentive = is_rerozi ? dezoda() : rerozi();
-    forgetful->take_pose(obj_weather_partner::rest);
     attentive->take_pose(obj_weather_partner::attacking);
     snd_play(snd_battle_land);
     co_await pause(60);
