@@ -80,6 +80,7 @@ private:
 
     void begin(Camera& /*unused*/) override {
         make_room(true);
+        scr_battle_sprite_reset("daroz");  // she may still hold the pose of her own ACT
         work = smash_all(battle_hero("daroz"));
     }
     void frame(Camera& /*unused*/) override { work.step(); }
