@@ -35,8 +35,7 @@ void count_outcome(int enemy, bool fatal) {
     const int goes_to = static_cast<int>(global::flag[flag_outcome_goes_to]);
     if (goes_to == 0) return;
     global::flag[Flag(goes_to)] = global::flag[flag_battle_outcome];
-    note("=====Encounter Results=====");
-    note("encounter flag: global.flag[{}]={}", goes_to, static_cast<int>(global::flag[flag_battle_outcome]));
-    note("=======");
+    if (scr_debug())
+        note("=====Encounter Results=====\nencounter flag: global.flag[{}]={}\n=======", goes_to, static_cast<int>(global::flag[flag_battle_outcome]));
     global::flag[flag_outcome_goes_to] = 0;
 }
