@@ -233,22 +233,22 @@ void obj_deveda_rotating_slash::slash(double way) {
     throw_sparks(way);
 }
 
-// A red bar with a black core, behind the box. It shows for a moment how far the slash goes.
+// A red bar with a black core, behind the box and the heroes. It shows for a moment how far the slash goes.
 void obj_deveda_rotating_slash::leave_mark(double way) const {
     constexpr int shrinks_for = 4;  // frames
     const double thick = chance::between(2, 3), core = 0.85 * thick;
-    const auto add = [&](Colour ink, double length, double width, double behind) {
+    const auto add = [&](Colour ink, double length, double width, double depth) {
         const Ref<obj_particle_generic> mark = make<obj_particle_generic>(aim_x, aim_y);
         mark->sprite = spr_deveda_slash_mark;
         mark->colour = ink;
         mark->angle = way;
-        mark->depth = depth + behind;
+        mark->depth = depth;
         mark->xscale = length, mark->yscale = width;
         scr_lerpvar(mark, &Instance::xscale, length, 0, shrinks_for);
         scr_lerpvar(mark, &Instance::yscale, width, 0, shrinks_for);
     };
-    add(colour::red, chance::between(5, 8), thick, 4);
-    add(colour::black, core, core, 3);
+    add(colour::red, chance::between(5, 8), thick, layer::heroes + 3);
+    add(colour::black, core, core, layer::heroes + 2);
 }
 
 void obj_deveda_rotating_slash::throw_sparks(double way) const {
