@@ -13,6 +13,7 @@
 #include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
+#include "party/panel.hpp"
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
@@ -24,7 +25,6 @@ constexpr int first_due = 29;                  // frames until the first bolt is
 constexpr int most_early = 15, most_late = 5;  // frames around the line in which a press counts
 constexpr int after_last = 50, nobody_fights = 3;
 constexpr int flash_for = 5;
-constexpr Colour burst_colours[] = {colour::cyan, colour::magenta, colour::lime};  // by lane
 
 // For Daroz when she fights by herself.
 constexpr int own_blow_delay = 15, own_blow_time = 25;  // frames after the last bolt; frames for her blow
@@ -197,7 +197,7 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
                 burst->colour = colour::yellow;
                 burst->mag = 0.2;
             } else if (off > 2) {
-                burst->colour = merge_colour(burst_colours[slot], colour::white, 0.5);
+                burst->colour = merge_colour(member_colour(character_in(slot)), colour::white, 0.5);
             }
         }
     }
