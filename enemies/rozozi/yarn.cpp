@@ -139,7 +139,7 @@ struct YarnBalls : Pattern {
     }
     void frame(obj_dbulletcontroller& it) override {
         if (it.creatorid) it.y = it.creatorid->y;
-        if (++it.special < first_at) return;
+        if (++time < first_at) return;
         if (!held_yarn && it.creatorid) held_yarn = make<obj_yarn_rotating>();
         if (held_yarn) setxy(held_yarn, it.x + 12, it.y + 62);  // at the thrower's hand
         const Ref<obj_heart> soul = the<obj_heart>();
@@ -154,6 +154,7 @@ struct YarnBalls : Pattern {
     }
 
 private:
+    int time = 0;  // frames of the attack
     double wait = frames_between_balls;
     Ref<> held_yarn;
 };
