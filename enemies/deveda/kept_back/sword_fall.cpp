@@ -116,9 +116,7 @@ private:
         co_await rain();
         scr_lerpvar(this, &Instance::frame, frame, 0, 8);
         co_await frames(4);
-        const bool tunnel_follows = hands_over_to(tunnel);
-        const Ref<obj_knight_segment> next = hand_over(x, y, false);
-        if (tunnel_follows) next->start_delay = 15;
+        hand_over(x, y, false)->start_delay = 15;
         destroy();
     }
 
