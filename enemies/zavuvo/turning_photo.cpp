@@ -21,14 +21,7 @@ namespace {
 
 enum { tommy_gun = 62, cannon = 66, axes = 77, shower = 145, diamonds = 146, walls = 147 };  // patterns with which the photo behaves differently
 
-// The pattern's difficulty. Veradez uses `for_good` and `many`; plays can set the others.
-enum Difficulty {
-    for_good,     // a single photo, which rotates until the turn is over
-    large,        // a single larger photo; bullets outside it disappear
-    somewhere,    // a single photo of a random part of the box
-    many,         // one photo after another, each of a random part
-    many_sliding  // photos that slide instead of rotating
-};
+using enum obj_zavuvo_enemy::Photos;
 
 constexpr Colour caught_colour = rgb(138, 220, 255), grey = rgb(149, 149, 149);
 

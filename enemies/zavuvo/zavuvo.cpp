@@ -171,7 +171,7 @@ Attack obj_zavuvo_enemy::attack() {
 
 void obj_zavuvo_enemy::attack_begins(Ref<obj_dbulletcontroller> photo) {
     const bool first = alone() && attackorder == 1;
-    photo->difficulty = first ? 0 : 3;
+    photo->difficulty = first ? for_good : many;
     if (same(photo->type, obj_zavuvo_photo_attack::pattern)) scr_bulletspawner(*this, turning_photo);  // only in plays: a photo with axes
     else if (alone()) scr_bulletspawner(*this, rains[attackorder - 1]);
     else if (!has_partners() && count<obj_zavuvo_enemy>() > 1 && the<obj_zavuvo_enemy>()->myself == myself) speech = lets_other_begin();

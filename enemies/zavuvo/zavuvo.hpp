@@ -12,6 +12,15 @@
 enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family, pose, pipes, palms, volley, fireworks, guests, blink };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
+    // Difficulty of the photos that rotate bullets. Veradez uses `for_good` and `many`; the others are only for plays.
+    enum Photos {
+        for_good,     // a single photo, which rotates until the turn is over
+        large,        // a single larger photo; bullets outside it disappear
+        somewhere,    // a single photo of a random part of the box
+        many,         // one photo after another, each of a random part
+        many_sliding  // photos that slide instead of rotating
+    };
+
     bool amiabossfight = false;        // true: the photo battle on the show, with the host's comments and the wishes in order
     int photoactcount = 1;             // a Wish
     bool justusedcameraact = false;    // a photo has been taken since it last spoke
