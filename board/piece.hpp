@@ -177,7 +177,7 @@ protected:  // shared with pieces of other types
     void take_presses();
     void walk();
     void address();
-    void draw_reach() const;  // for tests: the area in which button 1 addresses things
+    void draw_reach() const;  // in debug mode: the area in which button 1 addresses things
     void stay_on_screen();
 
 private:

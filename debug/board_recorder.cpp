@@ -53,7 +53,7 @@ void draw_board_recorder() {
     if (!piece || piece->boardrecordcon != BoardRecording::records) return;
     const draw::Keep keep;
     draw::state().font = fnt_small;
-    draw_text_outline(128, 64, piece->name + " RECORDING", colour::red);
+    draw_text_outline(board_tilex(0), board_tiley(0), piece->name + " RECORDING", colour::red);
 }
 
 void board_recorder() {

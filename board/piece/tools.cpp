@@ -13,7 +13,6 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
-#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -25,7 +24,6 @@
 #include "rooms/board_swords.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/board_screens.hpp"
-#include "text/captions.hpp"
 #include "text/writer.hpp"
 
 struct obj_board_treasuremarker;
@@ -63,14 +61,6 @@ static Ref<obj_board_parent> thing_in_front_of(const obj_mainchara_board& piece,
     return wall ? wall : find(static_cast<obj_board_interactable*>(nullptr));
 }
 Ref<obj_board_parent> obj_mainchara_board::thing_in_front() const { return thing_in_front_of(*this, 0); }
-
-void obj_mainchara_board::draw_reach() const {
-    const Reach& reach = in_front[facing];
-    const draw::Keep keep;
-    draw::state().blend = draw::blend::add;
-    draw::state().colour = colour::red;
-    draw::rectangle(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, true);
-}
 
 // True if a press would board the raft ahead, or land it at the dock ahead.
 static bool can_board_or_land(const obj_mainchara_board& it) {
@@ -300,17 +290,17 @@ void obj_mainchara_board::wait_for_battle_or_quiz() {
 
 // --- In debug mode ---------------------------------------------------------------------------------------------------------------------------
 
-// Draws the area in which confirm looks for a thing, while F is held the place of Duzazi's stool, and a caption while a walk is recorded.
-void obj_mainchara_board::draw_debug() const {
-    const draw::Keep keep;
-    if (name == "duzazi" && tavik_kb_check('F'))
-        draw::sprite(spr_duzazi_board_stoolforme, 0, board::round_to_cell(x), covered_row_y(), {2, 2, 0, colour::white, 0.5});
-    if (boardrecordcon == records) {
-        scr_loc_set_draw_font("small");
-        draw_text_outline(board_tilex(0), board_tiley(0), name + " RECORDING", colour::red);
-    }
-    if (name != "rova" || !controlled || sword || !button1_h()) return;
+void obj_mainchara_board::draw_reach() const {
     const Reach& reach = in_front[facing];
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;
     draw::state().colour = colour::red;
     draw::rectangle(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, true);
+}
+
+// Draws the reach of Rova's piece, and while F is held, the place of Duzazi's stool.
+void obj_mainchara_board::draw_debug() const {
+    if (name == "rova" && controlled && !sword && button1_h()) draw_reach();
+    if (name == "duzazi" && tavik_kb_check('F'))
+        draw::sprite(spr_duzazi_board_stoolforme, 0, board::round_to_cell(x), covered_row_y(), {2, 2, 0, colour::white, 0.5});
 }
