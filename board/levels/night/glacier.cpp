@@ -98,10 +98,12 @@ namespace {
 // Felled and frozen trees are back at the next visit, until the plates have been held down.
 const Spawns tree{19,
                   [](obj_board_enemy_spawner& from) {
-                      bool is_solved = false;
-                      for (const obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>()) is_solved = is_solved || (plate.active && plate.used);
-                      if (is_solved || at_point<obj_board_tree>(from.x + 16, from.y + 16)) return Handle{};
-                      return make<obj_board_tree>(from.x, from.y).handle();
+                      for (const obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>())
+                          if (plate.active && plate.used) return Handle{};
+                      if (at_point<obj_board_tree>(from.x + 16, from.y + 16)) return Handle{};
+                      const Ref<obj_board_tree> it = make<obj_board_tree>(from.x, from.y);
+                      scr_board_gridreset();
+                      return it.handle();
                   },
                   3};
 }  // namespace
