@@ -6,16 +6,16 @@
 #include "core/held.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "engine/fact.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
-#include "rooms/tests.hpp"
 #include "sounds/board_places.hpp"
 
 namespace {
 
-// The picture of these test rooms is wider than a board's screen.
-bool has_ring() { return world::room() != room_dw_b3bstest && world::room() != room_dw_b3bstest_big; }
+const Fact<double> blocks_to_edge{"blocks_to_edge"};  // 1: blocks can also be pushed onto the outer cells
+
 bool is_in_ring(const Instance::Box& box) {  // 4 pixels inside the outer cells
     const auto [left, top] = board::corner();
     const double rim = board::cell - 4;
@@ -55,7 +55,7 @@ bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
         blockedbyplayer && piece && piece->visible && piece->alpha > 0)
         return true;
     if (touching_at<obj_board_solidenemy>(*this, to_x, to_y)) return true;
-    if (!has_ring()) return false;
+    if (blocks_to_edge.here() > 0) return false;
     if (is_in_ring(box_at(to_x, to_y))) return true;
     // A block of the same type in the outer ring stops all the others.
     for (const obj_pushableblock_board& other : each<obj_pushableblock_board>())
