@@ -118,7 +118,7 @@ void obj_mainchara_board::recover() {
     if (name == "duzazi") scr_board_caterpillar_interpolate(this);
 }
 
-// When the player's piece falls, the whole party is down. A follower only vanishes until the next screen. At night Rova has no followers.
+// When the player's piece falls, the whole party is down. A follower only vanishes until the next screen. At night Rova's is the only piece.
 void obj_mainchara_board::fall() {
     myhealth = 0;
     hitcon = fallen;
