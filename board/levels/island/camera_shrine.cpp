@@ -182,11 +182,10 @@ private:
     }
 };
 
-bool shrine_waits() {
+bool shrine_shines() {
     const Ref<obj_b2raftget> shrine = the<obj_b2raftget>();
-    return shrine && shrine->con == obj_b2raftget::wants_photos;
+    return shrine && shrine->con == obj_b2raftget::wants_photos && special_photos().size() >= photos_for_raft;
 }
-bool shrine_shines() { return shrine_waits() && special_photos().size() >= photos_for_raft; }
 
 // A light over the shrine's door, on the first screen. It pulses when there are enough photos.
 struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent> {

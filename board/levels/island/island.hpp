@@ -18,8 +18,7 @@ Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, i
 
 bool squabble_is_over();          // all know who has which controller
 void first_bridge_falls_apart();  // when the host has left: the party has to go back another way
-bool shrine_waits();              // the party hasn't got the raft for its photos yet
-bool shrine_shines();             // it waits, and there are enough photos
+bool shrine_shines();             // there are enough photos, and the party hasn't got the raft for them yet
 void shopping_is_over();          // call it when the party comes back from the second shop for clothes
 
 bool ice_is_known();        // the party has been up north while the host was away

@@ -9,7 +9,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "pictures/islands.hpp"
@@ -46,13 +45,9 @@ struct obj_board_b2entrance_animateonsen : Object<obj_board_b2entrance_animateon
     void react() override { frame_speed = frame_speed > 0 ? 0 : 0.125; }
 };
 
-// The camera shrine's sign. It flashes back. When the flower and the spring have been photographed, it is gone until the shrine has given the raft.
+// The camera shrine's sign. It flashes back. It hangs there all the time, because players find the shrine by it.
 struct obj_board_b2entrance_animatecamera : Object<obj_board_b2entrance_animatecamera, PhotoSign> {
     obj_board_b2entrance_animatecamera() { sprite = spr_board_camerasign; }
-    void step() override {
-        Parent::step();
-        visible = !shrine_waits() || global::flag[flag_photos + 0] == 0 || global::flag[flag_photos + 1] == 0;
-    }
     void react() override { scr_lerpvar(this, &Instance::frame, 0, 8, flash_frames); }
 };
 
