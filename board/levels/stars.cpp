@@ -45,8 +45,7 @@ Sequence arrive_as_stars(obj_board_event& here) {
     }
     while (exists<obj_board_startransition>()) co_await frames(1);
     duzazi->follow = true;
-    scr_board_caterpillar_interpolate_duzazi(here);
-    std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // his steps lead towards Rova
+    scr_board_caterpillar_interpolate_duzazi(rova);
     here.free_player();
     mus_initloop(the<obj_ch3_gameshow>()->boardmusic);
 }

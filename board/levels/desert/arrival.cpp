@@ -84,8 +84,7 @@ private:
         }
         while (exists<obj_board_startransition>()) co_await frames(1);
         duzazi->follow = true;
-        scr_board_caterpillar_interpolate_duzazi(this);
-        std::fill_n(duzazi->facingdir.begin(), duzazi->duzazi_target, facing::right);  // his steps lead towards Rova
+        scr_board_caterpillar_interpolate_duzazi(rova);
         free_player();
         board_sign(rova, rova->x, rova->y - 24, spr_board_controlledicon, 60);  // Daroz walks about, too: the sign shows which piece the player steers
         daroz->sleepy = true;
