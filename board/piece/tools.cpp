@@ -65,7 +65,7 @@ Ref<obj_board_parent> obj_mainchara_board::thing_in_front() const { return thing
 // True if a press would board the raft ahead, or land it at the dock ahead.
 static bool can_board_or_land(const obj_mainchara_board& it) {
     const Ref<obj_board_boat> raft = the<obj_board_boat>();
-    if (!raft || raft->party_jumps()) return false;
+    if (!raft || raft->party_jumps() || raft->is_closed) return false;
     if (it.boat) return static_cast<bool>(raft->dock_ahead());
     const auto [dx, dy] = board::ahead(it.facing);
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
