@@ -2,11 +2,8 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/keyboard.hpp"
 #include "core/layers.hpp"
-#include "core/view.hpp"
 #include "pictures/effects.hpp"
-#include "pictures/host.hpp"
 
 Ref<obj_animation> scr_animation(double x, double y, Sprite sprite, double frame_speed, double frame) {
     const Ref<obj_animation> animation = make<obj_animation>(x, y);
@@ -105,19 +102,4 @@ void obj_sprite_zoom_example::step() {
     scr_lerpvar(this, &obj_sprite_zoom_example::y, y, last_y, frames, ease::quad, ease::in);
     frame = 0;
     scr_lerpvar(this, &obj_sprite_zoom_example::frame_speed, 0.5, 0, frames / 2);
-}
-
-// C puts it back into the view, D starts the zoom again, and T shows the host.
-void obj_sprite_zoom_example::debug_keys() {
-    if (tavik_kb_check_pressed('C')) {
-        const bool is_host = sprite == spr_darud_grasp_zoom || sprite == spr_darud_grasp;
-        setxy(this, camerax() + 320, cameray() + (is_host ? 100 : 200));
-        xscale = yscale = 2;
-    }
-    if (tavik_kb_check_pressed('D')) {
-        cancel_timed(this);
-        xscale = yscale = 2;
-        zoomcon = 1;
-    }
-    if (tavik_kb_check_pressed('T')) sprite = spr_darud_grasp_zoom;
 }

@@ -72,5 +72,5 @@ struct obj_sprite_zoom_example : Object<obj_sprite_zoom_example> {
     void step() override;
 
 private:
-    void debug_keys();
+    void debug_keys();  // debug/rooms/effects.cpp
 };

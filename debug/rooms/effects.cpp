@@ -1,7 +1,9 @@
 // A room for developers that shows every effect with its name. tests/plays/effects.play goes through it.
 #include "core/controls.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/layers.hpp"
+#include "core/view.hpp"
 #include "fonts.hpp"
 #include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
@@ -23,6 +25,7 @@
 #include "gfx/zooms.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
+#include "pictures/host.hpp"
 #include "pictures/palettes.hpp"
 #include "pictures/props.hpp"
 
@@ -361,3 +364,18 @@ private:
         if (page >= first_over_all) over = over_all[page - first_over_all].start();
     }
 };
+
+// Debug keys of the picture that zooms into the camera: C puts it back into the view, D starts the zoom again, and T shows the host.
+void obj_sprite_zoom_example::debug_keys() {
+    if (tavik_kb_check_pressed('C')) {
+        const bool is_host = sprite == spr_darud_grasp_zoom || sprite == spr_darud_grasp;
+        setxy(this, camerax() + 320, cameray() + (is_host ? 100 : 200));
+        xscale = yscale = 2;
+    }
+    if (tavik_kb_check_pressed('D')) {
+        cancel_timed(this);
+        xscale = yscale = 2;
+        zoomcon = 1;
+    }
+    if (tavik_kb_check_pressed('T')) sprite = spr_darud_grasp_zoom;
+}
