@@ -4,6 +4,7 @@
 #include <fstream>
 
 TestWorld::TestWorld() {
+    globals::reset();  // earlier tests may have left a key held or a flag set
     files::use_folder(folder);
     std::ofstream(folder / "rooms/room_test.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
     std::ofstream(folder / "rooms/room_other.tmj") << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[]})";
