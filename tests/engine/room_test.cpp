@@ -28,6 +28,7 @@ namespace {
 class Files {
 public:
     explicit Files(const std::string& objects) {
+        obj_room_tester::told.clear();
         std::ofstream(folder / "rooms/room_made.tmj")
             << R"({"width":16,"height":12,"tilewidth":40,"tileheight":40,"layers":[{"type":"objectgroup","name":"things","objects":[)" << objects << "]}]}";
         world::open(folder);
