@@ -96,6 +96,8 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     c_wait(20);
     it.c_knight(spr_hollowknave_idle_overworld_sword, 0, 0.1);
     c_var_instance(it.knight, &Instance::xscale, -2);
+    c_var_instance(it.knight, &Knight::stopsiner2, false);
+    c_var_instance(it.knight, &Knight::hover_pause, false);
     c_mus_initloop("creepychase.ogg");
     c_say(police);
 }
@@ -104,6 +106,7 @@ void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
 void c_knight_flies(const KnightStage& it, int vazore) {
     using Knight = KnightStage::Knight;
     c_soundplay(snd_wing);
+    c_var_instance(it.knight, &Knight::hover_pause, true);
     c_var_instance(it.knight, &Instance::xscale, 2);
     it.c_knight(spr_hollowknave_fly_transition, 0, 0.6);
     c_wait(9);
