@@ -238,8 +238,9 @@ private:
         c_wait(30);
         c_script([] {
             snd_free_all();
-            snd_volume(snd_loop(snd_tv_static), 0);
-            snd_volume(snd_tv_static, 0.06, 30);
+            const Sound hiss = snd_loop(snd_tv_static);
+            snd_volume(hiss, 0);
+            snd_volume(hiss, 0.06, 30);
         });
         c_var_lerp_instance(face, &obj_btb04_facescreeneffect::snow, 0, 1, 10);
         c_wait(30);

@@ -124,6 +124,7 @@ private:
         co_await television_promises();
         global::plot = plot::host_fights;
         snd_stop(snd_tv_static);
+        snd_volume(snd_tv_static, 1);  // the fade has silenced the sound itself, also for later
         world::go_to(room_dw_snow_zone_battle);
     }
 
