@@ -43,14 +43,14 @@ void obj_spotlightlaser::step() {
         if (timer < appears_in + warned_for) return;
         state = burns;
         timer = 0;
-        snd_loop(snd_arena_beam);
+        hum = snd_loop(snd_arena_beam);
     } else if (state == burns) {
         width_share = 0.9 + 0.45 * std::sin(timer / 2.0);
         length_share = std::min(1.0, timer / 3.0);
         if (const Ref<obj_zidoduduru_player> daroz = the_arena()->daroz; daroz && daroz->canmove) meet_daroz(*daroz);
         if (timer < burns_for) return;
         state = fades;
-        snd_volume(snd_arena_beam, 0, 10);
+        snd_volume(hum, 0, 10);
     } else {
         width_share *= 0.7;
         if ((alpha -= 0.1) < 0) destroy();
@@ -66,9 +66,7 @@ void obj_spotlightlaser::draw() {
     if (state != warns) draw::sprite(sprite, 0, x, y, {width_share, length_share * yscale, angle, colour::white, alpha});
 }
 
-void obj_spotlightlaser::clean_up() {
-    if (count<obj_spotlightlaser>() <= 1) snd_stop(snd_arena_beam);
-}
+void obj_spotlightlaser::clean_up() { snd_stop(hum); }
 
 // --- On a catwalk --------------------------------------------------------------------------------------------------------------------------
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/sequence.hpp"
+#include "core/sounds.hpp"
 #include "minigames/arena/hazard.hpp"
 
 struct obj_spotlightlaser : Object<obj_spotlightlaser, obj_zidoduduru_singlescreen_hazard> {
@@ -19,6 +20,7 @@ struct obj_spotlightlaser : Object<obj_spotlightlaser, obj_zidoduduru_singlescre
 private:
     int timer = 0;
     double width_share = 0, length_share = 0;  // shares of the full beam's width and length
+    Sound hum;
 };
 
 // A catwalk with three lamps. It rolls in from the right, the lamps burn, and it is pulled away.
