@@ -133,7 +133,7 @@ private:
     void row(int count, const auto& seat) const {
         for (int i = 0; i < count; i++) {
             const Seat it = seat(i);
-            const double lit = i < 3 ? i / 3.0 : i > count - 4 ? (count - i - 1) / 4.0 : 1;
+            const double lit = std::min(1.0, std::min(i, count - i - 1) / 3.0);
             draw::sprite(it.who, siner + i + it.ahead, scr_even(it.x), scr_even(it.y), {2, 2, 0, merge_colour(in_the_dark, in_the_light, lit)});
         }
     }
