@@ -10,7 +10,7 @@
 namespace {
 
 constexpr double view_x = TwoLamps::view_x, usual_size = 2;
-constexpr double meter_x = view_x + 14, meter_y = 4, meter_away = view_x - 160;
+constexpr draw::Point meter_at{view_x + 14, 4}, meter_comes_from{view_x - 160, 4}, meter_leaves_to{view_x - 160, -120};
 
 const Talk friends = {"lamps_friends",
                       {{"daroz", 'V', "* And then it came."},
@@ -42,8 +42,9 @@ const Talk nobody = {"lamps_nobody",
 const Talk got_it = {"lamps_got_it", {{"daroz", 9, "* Got it?"}}};
 const Talk quiet = {"lamps_quiet", {{"duzazi", 'I', "* ..."}, {"duzazi", 2, "* Got it."}, {"daroz", 7, "* Then let's GO!"}}};
 
-void c_slide(Ref<obj_dw_tv_funometer> meter, double x, int frames) {
-    for (double Instance::*place : {&Instance::x, &Instance::xstart}) c_var_lerp_to_instance(meter, place, x, frames, ease::quad, ease::out);
+void c_slide(Ref<obj_dw_tv_funometer> meter, draw::Point to, int frames) {
+    for (const auto& [place, there] : {std::pair{&Instance::x, to.x}, {&Instance::xstart, to.x}, {&Instance::y, to.y}, {&Instance::ystart, to.y}})
+        c_var_lerp_to_instance(meter, place, there, frames, ease::quad, ease::out);
 }
 
 void c_daroz_promises_owner(const TwoLamps& it, const Cast& cast) {
@@ -97,7 +98,7 @@ void c_host_blossoms(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter) {
     c_say(million);
     c_wait_until([darud = it.darud] { return darud->xscale >= usual_size; });
     c_var_instance(meter, &Instance::visible, true);
-    c_slide(meter, meter_x, 12);
+    c_slide(meter, meter_at, 12);
     c_var_instance(meter, &obj_dw_tv_funometer::fun, 1);
     c_wait(15);
     c_var_instance(meter, &obj_dw_tv_funometer::hope_flower_active, true);
@@ -133,8 +134,7 @@ void c_host_gives_rovire_back(const TwoLamps& it, Ref<obj_dw_tv_funometer> meter
     c_say(this_way);
     c_host(stance::twirling);
     c_mus_volume(0, 60);
-    c_slide(meter, meter_away, 20);
-    for (double Instance::*place : {&Instance::y, &Instance::ystart}) c_var_lerp_to_instance(meter, place, -120, 20, ease::quad, ease::out);
+    c_slide(meter, meter_leaves_to, 20);
     c_var_lerp_to_instance(it.darud, &Instance::x, view_x + 840, 60, ease::quad, ease::out);
     c_wait(60);
     c_script([meter] { meter->destroy(); });
@@ -181,7 +181,7 @@ void c_daroz_reassures_duzazi(const Cast& cast) {
 
 void TwoLamps::c_hope(const Cast& cast) const {
     scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_hall_of_fame"));
-    const Ref<obj_dw_tv_funometer> meter = make<obj_dw_tv_funometer>(meter_away, meter_y);
+    const Ref<obj_dw_tv_funometer> meter = make<obj_dw_tv_funometer>(meter_comes_from.x, meter_comes_from.y);
     meter->hope = true;
     meter->visible = false;
     c_msgside("bottom");  // the party is visible again
