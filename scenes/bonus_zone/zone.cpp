@@ -33,7 +33,8 @@ struct obj_dw_teevie_bonus_word_fx : Object<obj_dw_teevie_bonus_word_fx> {
         draw::state().valign = draw::Valign::middle;
         const std::string words = stringsetloc("BONUS ZONE", "bonus_zone_sign");
         const double sway = std::sin(siner / 8.0), centre_x = x + 290, centre_y = y + 80;
-        const draw::TextLook look{.xscale = 4 + std::abs(sway), .yscale = 4, .angle = 4 * sway};
+        const double size = langopt(4, 3);  // the longer Japanese word would sway behind the chests
+        const draw::TextLook look{.xscale = size + std::abs(sway), .yscale = size, .angle = 4 * sway};
         draw::state().colour = colour::black;
         for (const int dx : {-4, 4}) draw::text(centre_x + dx, centre_y + 4, words, look);
         draw::state().colour = colour::white;
