@@ -36,7 +36,7 @@ const Dialogue biting{1093, bite_marks, [](int choice) -> Reply {
 const Talk bad_outfit = {"dummy_bad_outfit", {{"no_name", "* (The mannequin wears it badly^1, and it's a mannequin.)"}}};
 const Says dummy{here, spr_dummynpc, [](Addressable&, int talked) -> Reply { return talked ? Reply(bad_outfit) : Reply(1093); }};
 
-// Both words are pictures. The second one has a flourish of its own.
+// Both words are pictures. A drum roll announces the second one.
 const Talk never_hit = {"targets_never_hit", {"* Nobody has ever hit us^1!&We are far too \\O0!", "* And MUCH too \\O1!"}};
 const Says targets{here, "targets", [](Addressable& it, int) -> Reply {
                        scr_funnytext_init(0, 0, -8, scr_loc_get_sprite("spr_funnytext_gentle"));

@@ -52,7 +52,7 @@ Sequence obj_swordroute_event_leavescreen::come_back() {
     if (from_below) scr_lerpvar(lilrova, &Instance::y, 480, floor_y, way);
     else scr_lerpvar(lilrova, &Instance::x, 640, 576, way);
     co_await frames(way);
-    make<obj_board_solid>(504, 192);  // so that he can't walk back onto the television's frame
+    make<obj_board_solid>(504, 192);  // closes the way back onto the television's frame
     lilrova->frame_speed = 0;
     lilrova->fun = 0;
     lilrova->canfreemove = lilrova->controlled = small_one_is_back = true;

@@ -67,7 +67,7 @@ void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
 
 void c_the_police(const KnightStage& it, const Cast& cast, int vazore) {
     using Knight = KnightStage::Knight;
-    for (int i = 0; i < 3; i++) {  // she is heard before she is seen
+    for (int i = 0; i < 3; i++) {  // Officer Vazore's whistle, before her spears
         c_soundplay(snd_whistle);
         c_wait(15);
     }
