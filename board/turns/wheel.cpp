@@ -22,6 +22,7 @@ constexpr double edge = 3;            // degrees: it never stops nearer to one
 constexpr double label_at = 92;       // pixels from the centre, where a label ends
 constexpr double longest_label = 72;  // pixels; longer labels take two lines
 constexpr double meter_from = -50, meter_to = 45;
+constexpr double meter_empties = 20;  // of 100 per frame, after the launch
 constexpr int alt_key = 18;
 constexpr int turns_at_least = 6, flashes_for = 16;
 
@@ -205,6 +206,7 @@ void obj_board_quizwheel::draw() {
     draw::state().colour = colour::blue;
     draw::circle(centre_x, centre_y, radius);
     for (std::size_t i = 0; i < slices.size(); i++) draw_slice(i);
+    if (pushcon != charges) meterfill = std::max(0.0, meterfill - meter_empties);
     draw_meter();
     draw_rim();
     for (std::size_t i = 0; i < slices.size(); i++) draw_label(i, label_at);
