@@ -25,6 +25,7 @@ void obj_board_breakableblockspawner::step() {
     block = make<obj_board_breakableblock>(x, y);
     block->puzzleid = puzzleid;
     block->active = true;
+    scr_board_gridreset();
 }
 void obj_board_breakableblockspawner::screen_shown() {
     obj_board_parent::screen_shown();
