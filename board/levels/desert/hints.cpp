@@ -21,9 +21,10 @@ const Talk why_me = {"board1_host_open", {"THE DOOR'S OPEN!^1! WHAT ARE YOU TALK
 const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Reply {
                           if (const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>(); door && door->dooropened) return why_me;
                           const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-                          if (!bag) return him.read ? reminder : welcome;
-                          if (bag->keycount >= 3) return bag->sunmoonstone ? has_all : has_keys;
-                          return him.read || bag->sunmoonstone ? reminder : welcome;
+                          const int keys = bag ? bag->keycount : 0;
+                          const bool has_stone = bag && bag->sunmoonstone;
+                          if (!him.read && keys < 4 && !has_stone) return welcome;
+                          return keys < 3 ? reminder : has_stone ? has_all : has_keys;
                       }};
 
 // --- Stone cats: obstacles for pieces and pushed blocks ---
