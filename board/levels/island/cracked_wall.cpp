@@ -98,7 +98,8 @@ private:
 void open_cracked_wall() { the<obj_b2bombfun2>()->open(); }
 
 static const Talk moss = {"board2_moss", {"YOU FOUND THE \\cGMOSS\\cW ON THE WALL!", "IT WAS CONSUMED."}};
-static const BoardSays moss_block{"b2bombfun2", spr_board_mossblock, [](obj_board_npc&) -> Reply {
+static const BoardSays moss_block{"b2bombfun2", spr_board_mossblock, [](obj_board_npc& it) -> Reply {
+                                      it.textside = box_at::bottom;
                                       const Ref<obj_b2bombfun2> here = the<obj_b2bombfun2>();
                                       here->story = here->eat_the_moss();
                                       return moss;
