@@ -54,6 +54,9 @@ private:
         for (const Ref<obj_board_puzzle_wall>& door : doors) door->open();
         snd_play(snd_board_chime);
         if (spawnerid) spawnerid->destroy();  // so that it doesn't come back
+        // Blocks of frozen creatures aren't needed any more.
+        for (obj_board_enemy_spawner& it : each<obj_board_enemy_spawner>())
+            if (static_cast<int>(it.frame) == obj_board_enemy_spawner::ice_block && scr_board_onscreen(it)) it.destroy();
         destroy();
     }
 };
