@@ -37,6 +37,7 @@ void obj_deveda_zodivud2::begin() {
         it->chargeupcon = obj_deveda_enemy::fading;
         it->chargeuptimer = 0;
         it->alpha = 1;
+        it->siner2 = 0;  // its height when it reappears
     }
     if (const Ref<obj_heart> soul = the<obj_heart>()) {
         soul->boundaryup = room_below;
@@ -203,10 +204,7 @@ Sequence obj_deveda_zodivud2::cut_world() {
 
 void obj_deveda_zodivud2::clean_up() {
     Parent::clean_up();
-    if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) {
-        it->chargeupcon = obj_deveda_enemy::calm;
-        it->siner2 = 0;
-    }
+    if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->chargeupcon = obj_deveda_enemy::calm;
     snd_stop(snd_knight_rumble);
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) box->destroy();
 }
