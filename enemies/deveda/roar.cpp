@@ -75,14 +75,17 @@ private:
 
         int beat = first_beat;
         for (int i = 1; i < roars; i++, beat -= beat_quickens_by) {
-            for (int passed = 1; passed < beat; passed++) {
-                if (passed % 3 == 0) echo();
-                co_await frames(1);
-            }
+            co_await echoes(beat - 1);
             snd_play_pitch(snd_knight_roar_again, 0.5);
         }
-        co_await frames(21);
+        co_await echoes(21);
         destroy();
+    }
+    Sequence echoes(int frames_long) {
+        for (int passed = 1; passed <= frames_long; passed++) {
+            if (passed % 3 == 0) echo();
+            co_await frames(1);
+        }
     }
     void echo() const {
         scr_afterimage_grow(this)->alpha = 0.5;
