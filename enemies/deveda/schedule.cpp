@@ -27,7 +27,7 @@ constexpr BoxWish lower_box{.y = 190}, wide_box{.xscale = 2.25, .yscale = 1.75},
 constexpr KnightMove stars{"Stars", 98, 1, wide_box}, flurry{"Flurry", 99, 0.4}, rotating_slash{"rotatingslash", 104, 1}, zodivud{"zodivud", 107, 1},
     first_swords{"tracking swords", hunt, 0.4, lower_box, sword_hurts}, tracking_swords{"tracking swords", hunt, 0.4, {}, sword_hurts},
     sword_tunnel{"sword tunnel new", tunnel, 0.14, long_box, tunnel_hurts}, sword_vortex{"sword vortex", vortex, 0.4, {}, sword_hurts, hunt},
-    diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4},
+    diagonals{"diagonal bullets", 152, 0.4}, combination{"combinationattack", 105, 0.4, {}, sword_hurts},
     slash_and_swords{"rotatingslash", 104, 0.4, {}, BulletValues::unset, hunt}, charge_up_move{"", patterns::none, 1, {.has_box = false, .has_soul = false}};
 
 struct Turn {
