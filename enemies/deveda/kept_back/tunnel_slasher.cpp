@@ -72,7 +72,7 @@ struct obj_deveda_diamondswordbullet_ext : Object<obj_deveda_diamondswordbullet_
         launched = 1;
         speed = gravity = 0;
         aim = scr_at_player(x, y);
-        const double spun = angle + angle_difference(aim, angle) + (angle > 180 ? 360 : -360);
+        const double off = angle_difference(angle, aim), spun = angle - off + ((off > 0) == (angle > 180) ? 360 : -360);
         scr_lerpvar(this, &Instance::x, x, x - x_towards(backs_off, aim), turns_for);
         scr_lerpvar(this, &Instance::y, y, y - y_towards(backs_off, aim), turns_for);
         scr_lerpvar(this, &Instance::angle, angle, spun, turns_for, ease::quad);
