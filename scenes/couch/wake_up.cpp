@@ -16,6 +16,7 @@
 #include "flags/plot.hpp"
 #include "flags/show.hpp"
 #include "flags/temporary.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
@@ -96,7 +97,8 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
     }
 
     void visit_again() {
-        run_check = global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;  // also for a player who has saved before the hint
+        const bool is_loaded = global::entrance == 0;  // the player may have saved before the hint
+        run_check = is_loaded && global::plot < plot::duzazi_along && global::flag[flag_couch_run_hint] == 0;
         if (global::flag[flag_couch_walks] == 0) {
             con = is_up;
             left_couch = true;
