@@ -19,6 +19,7 @@ struct Somebody {
 };
 constexpr Somebody people[] = {{{1610, 115}, false}, {{1680, 152}, false}, {{1840, 140}, true}, {{1548, 123}, true},
                                {{1480, 110}, false}, {{1450, 156}, false}, {{1560, 160}, false}};
+constexpr std::size_t leave_during_the_song = 3;                                            // the others leave when the host has begged them to stop
 constexpr int turns_after = 1, leaves_after = 14, frames_to_next = 15, walk_out_time = 60;  // frames
 
 const Talk its_fine = {"dust_its_fine", {{"darud", "* It's FINE! Everything's FINE! I'm cutting edge! I'm NEW! I'm TV!"}}};
@@ -71,11 +72,9 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
 private:
     std::vector<Ref<obj_marker>> staff;
     std::size_t next = 0;
-    bool goes_on = false;  // true: after each one, the next one leaves, too
 
-    Sequence walk_out() {
-        goes_on = true;
-        do {
+    Sequence walk_out(std::size_t up_to) {
+        for (; next < up_to; next++) {
             const Ref<obj_marker> who = staff[next];
             const bool is_guard = people[next].is_guard;
             co_await frames(turns_after);
@@ -85,11 +84,10 @@ private:
             who->frame_speed = 0.2;
             scr_lerpvar(who, &Instance::x, who->x, camerax() - 200, walk_out_time);
             co_await frames(frames_to_next);
-            next++;
-        } while (goes_on && next < staff.size());
+        }
     }
-    void c_walk_out() {
-        c_script([this] { leaving = walk_out(); });
+    void c_walk_out(std::size_t up_to) {
+        c_script([this, up_to] { leaving = walk_out(up_to); });
     }
     void c_until_staff_stops() {
         c_wait_until([this] { return leaving.over(); });
@@ -104,10 +102,8 @@ private:
         c_say(jingle);
     }
     void staff_walks_out() {
-        c_walk_out();
+        c_walk_out(leave_during_the_song);
         c_var_lerp_to_instance(darud, &Instance::frame_speed, 1, 60);
-        c_wait(60);
-        c_script([this] { goes_on = false; });
         c_until_staff_stops();
         c_host(stance::quivering, spr_darud_grasp);
         c_imagespeed(0);
@@ -129,7 +125,7 @@ private:
         c_var_instance(darud, &obj_actor_darud::reversal, false);
     }
     void all_go() {
-        c_walk_out();
+        c_walk_out(std::size(people));
         c_host(stance::grasping);
         c_say(my_hands);
         c_host(stance::quivering, spr_darud_grasp);
