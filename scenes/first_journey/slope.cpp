@@ -141,7 +141,7 @@ private:
     void fade() {
         mus_fade(global::currentsong[1], 120);
         snd_volume(slidesfx, 0, 120);
-        destroy_all<obj_overworld_spademaker>();
+        for (obj_overworld_spademaker& it : each<obj_overworld_spademaker>()) it.alarm[0] = -1;  // it stays, because it darkens the view
         for (obj_overworld_spade& it : each<obj_overworld_spade>()) it.gravity = -0.4, it.active = 0, it.alpha = 1;
         white = cover(colour::white, layer::before_the_scene, 0);
     }
