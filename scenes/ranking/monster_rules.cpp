@@ -64,6 +64,8 @@ void obj_zidoduduru_tutorial::clean_up() {
 
 void obj_zidoduduru_tutorial::step() {
     bgtimer++;
+    constexpr int egg_flashes = 4;  // chance of one in this number, per frame, that the egg is replaced
+    if (target == egg && chance::whole(1, egg_flashes) == 1) target = chance::whole(house, host);
     double nearer = depth;
     for (const Ref<>& it : {Ref<>(pullers), Ref<>(darud), Ref<>(daroz), Ref<>(vezuroror), Ref<>(duzazi)})
         if (it) it->depth = --nearer;
@@ -89,7 +91,8 @@ Sequence obj_zidoduduru_tutorial::teach() {
     glide(vezuroror, &Instance::y, top() + 304, 15, ease::back);
     co_await frames(15);
     con = 4;
-    while (!advance) co_await host_is_kicked();
+    do co_await host_is_kicked();  // at least once, however fast the player reads
+    while (!advance);
     advance = false;
     con = 5;
     co_await daroz_comes();
