@@ -13,6 +13,7 @@
 #include "flags/board.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/pyramids.hpp"
+#include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/carrying.hpp"
@@ -165,22 +166,25 @@ private:
     bool is_held = false;
     static constexpr int frames_a_remark = 150;
 
+    // Without the bounce of other remarks, which would bring him back to his full height.
+    static void mutter(const Text& text) { scr_couchtalk(text(), "darud", obj_couchwriter::same_speaker, frames_a_remark); }
+
     Sequence no_mail() {
         co_await frames(10);
-        remark("darud", {"Huh.", "b1mail_huh"}, frames_a_remark);
+        mutter({"Huh.", "b1mail_huh"});
         co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"There's... no mail.", "b1mail_no_mail"}, frames_a_remark);
+        mutter({"There's... no mail.", "b1mail_no_mail"});
         co_await hurried(frames_a_remark);
         shrink();
         for (int i = 1; i <= 5; i++) scr_delay_var(this, &obj_b1mailroom::fadealpha, 0.2 * i, 10 * i);
-        remark("darud", {"Get rid of this room!#We don't need it!", "b1mail_rid"}, frames_a_remark);
+        mutter({"Get rid of this room!#We don't need it!", "b1mail_rid"});
         co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"So we haven't gotten any mail!#That's fine! It's FINE!", "b1mail_fine"}, frames_a_remark);
+        mutter({"So we haven't gotten any mail!#That's fine! It's FINE!", "b1mail_fine"});
         co_await hurried(frames_a_remark);
         shrink();
-        remark("darud", {"Everything's fine!#We don't even HAVE a mailman!", "b1mail_mailman"}, frames_a_remark);
+        mutter({"Everything's fine!#We don't even HAVE a mailman!", "b1mail_mailman"});
         co_await hurried(frames_a_remark);
         is_held = false;
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
