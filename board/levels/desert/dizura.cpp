@@ -80,7 +80,7 @@ private:
         him->depth = layer::standing_at(499);
         scr_lerpvar(him, &Instance::y, hidden_y, visible_y, 8, ease::back);
         co_await frames(frames_until_speech);
-        scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
+        if (!remark.empty()) scr_couchtalk(remark, "dizura", clears, 90, bubble.x, bubble.y);
         for (int now = frames_until_speech; now < frames_until_exit && !is_at_spring(); now++) co_await frames(1);
         if (is_at_spring()) scr_couchclear("dizura");
         scr_lerpvar(him, &Instance::y, visible_y, hidden_y, sink_frames, ease::back, ease::in);
@@ -407,6 +407,9 @@ private:
 
     Sequence leave_cactus() {
         solved = true;
+        pity = {};
+        for (obj_dizura_looks_in& him : each<obj_dizura_looks_in>()) him.remark.clear();  // else he would ask the party to save him
+        be_gone_in_smoke(small_pots);
         take_player();
         snd_play(snd_impact);
         scr_shakeobj(cactus);
