@@ -99,6 +99,7 @@ struct obj_b1sphinx : Object<obj_b1sphinx, SphinxStory> {
     void left() override {
         aside = {};
         sphinx()->nointeract = false;
+        duzazi->follow = true;  // he was sent aside, and no event waits for him on the key's screen
     }
 
     void end_step() override { first_q.step(); }  // wherever the party is
