@@ -208,8 +208,8 @@ private:
 
     Sequence slink_off() {
         daroz->facing = facing::up;
-        if (!key) co_return co_await wait_at_door();
-        co_await free_frames(80);
+        if (key) co_await free_frames(80);
+        if (!key) co_return co_await wait_at_door();  // the party has paid for it, perhaps just now
         daroz->freeroam = true;
         scr_play_daroz_recording(walk_of("down 36"));
     }
