@@ -265,7 +265,8 @@ void obj_board_boat::end_step() {
         piece.x = x, piece.y = y;
         piece.facing = facing;
         if (piece.swordbuffer <= 0) piece.frame = 0;
-        if (updateplayerdepth) piece.depth = depth - (piece.controlled ? 3 : 1);
+        const bool is_in_front = updateplayerdepth ? piece.controlled : piece.fun != 0;
+        piece.depth = depth - (is_in_front ? 3 : 1);
     }
 }
 

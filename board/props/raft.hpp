@@ -25,7 +25,7 @@ struct obj_board_boat : Object<obj_board_boat, obj_board_parent> {
     bool engaged = false;  // the party is on it
     bool canfreemove = false;
     bool is_closed = false;         // it can't be boarded
-    bool updateplayerdepth = true;  // the riding pieces are in front of it
+    bool updateplayerdepth = true;  // of the riding pieces, the player's is in front; false: the one that acts in a scene
     bool resetpos = false;          // in the frame in which the party has left it
     Ref<obj_board_dock> dock;       // where the party boards or lands
     Ref<obj_mainchara_board> rova;  // the piece that the player controls

@@ -165,9 +165,13 @@ private:
 
     Sequence throw_from_raft() {
         co_await bw_say(wrong_side);
+        const Ref<obj_board_boat> raft = the<obj_board_boat>();
+        raft->updateplayerdepth = false;  // else Rova would hide Daroz
+        board_piece("daroz")->fun = 1;
         remark("daroz", {"How about THIS side?", "b2bino_this_side"}, 80);
         co_await frames(10);
         co_await lift_and_throw({"HEY!!", "b2bino_hey_raft"});
+        raft->updateplayerdepth = true;
         free_player(*this);
     }
 

@@ -76,7 +76,6 @@ private:
         const Ref<obj_board_boat> raft = the<obj_board_boat>();
         if (raft) raft->updateplayerdepth = false;
         daroz->fun = 1;
-        daroz->depth -= 10;
         co_await frames(15);
         grabbed = true;
         snd_play(snd_grab);
