@@ -64,6 +64,7 @@ struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
     void left() override {
         Parent::left();
         put_duzazi_down();
+        duzazi->follow = true;
     }
     void party_stands_up() override {
         if (!active) return;

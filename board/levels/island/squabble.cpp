@@ -221,6 +221,7 @@ private:
         has_chosen = true;
         co_await walk("rova", 11, 4, facing::right);
         co_await frames(4);
+        duzazi->follow = true;
         hand_controller_to("rova");
         take_player();
         the<obj_board_camera>()->shift = Shift::right;

@@ -77,7 +77,7 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
     void left() override {
         remarks = {};
         mischief = {};
-        if (duzazi) duzazi->visible = true;
+        if (duzazi) duzazi->visible = duzazi->follow = true;
         for (obj_board_bridge_placed& plank : each<obj_board_bridge_placed>())
             if (plank.sprite == spr_board_duzazi_surfboard) plank.destroy();
         if (std::exchange(plays, false) && !puzzle->solved) hand_controller_to("rova");
