@@ -106,9 +106,9 @@ private:
         duzazi_real->sprite = spr_duzazi_walk_left;
         co_await frames(25);
         rova_real->sprite = spr_roval_dark;
-        rova->canfreemove = rova->controlled = false;
-        destroy_all<obj_board_playercamera>();
+        for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.put_away();  // also ends the poses for a photo
         destroy_all<obj_board_grayregion>();
+        rova->canfreemove = rova->controlled = false;
         co_await frames(65);
         scr_shakeobj(daroz_real, 4);
         co_await frames(40);  // now neither of the two looks at Daroz
