@@ -52,6 +52,8 @@ struct obj_b2iceregion : Object<obj_b2iceregion, obj_board_parent> {
         story.step();
         rest_of_talk.step();
         if (!board_idle() || con == cuts) return;
+        if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && is_trigger_shown("b2iceregion_duzworrypart1"))
+            raft->leave_shore();  // the party walks back, without the raft
         if (!darudhere() && !duzaziworried && is_trigger_shown("b2iceregion_duzworrypart1")) {
             duzaziworried = true;
             rest_of_talk = wonder();
