@@ -178,7 +178,7 @@ void obj_b2loverscliff::entered() {
         story = rozozi_comes();
         return;
     }
-    if (jokes == second_joke) {
+    if (jokes == second_joke && !ready) {
         jokes = no_more_jokes;
         remarks = couch({{15, "darud", {"There's still only one lover here, folks!", "peak_one_lover"}, 60},
                          {75, "duzazi", {"Is one lover... still a lover?", "peak_still_lover"}, 60, spr_duzazi_walk_right}});
