@@ -195,8 +195,12 @@ void take_special_photo(Flag mark, double x, double y, double radius) { take_pho
 void take_uncounted_photo(double x, double y, double radius) { take_photo(0, x, y, radius); }
 
 void obj_board_playercamera::put_away() {
-    for (const Pose& pose : poses)
-        if (pose.who) pose.who->fun = pose.fun, pose.who->sprite = pose.sprite;
+    for (const Pose& pose : poses) {
+        if (!pose.who) continue;
+        const bool acts_on = pose.who->fun != 0;  // false: its scene has ended since the photo
+        pose.who->fun = acts_on ? pose.fun : 0;
+        pose.who->sprite = acts_on ? pose.sprite : pose.who->walk_sprite(pose.who->facing);
+    }
     if (photo) photo->destroy();
     if (rova) {
         rova->fun = 0;
