@@ -54,12 +54,12 @@ void Karate::flash_up() {
     if (state_timer == winds_back_at) hspeed = -wind_back_speed * facing;
     if (state_timer++ < kicks_at) return;
     flash = 0;
+    begin(kicks);
     kickactive = true;
     has_hit = false;
     wear(kick_pose, 0.5);
     hspeed = kick_speed * facing;
     friction = 0.35;
-    begin(kicks);
 }
 
 void Karate::kick_on() {

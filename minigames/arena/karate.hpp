@@ -17,7 +17,7 @@ struct obj_zidoduduru_singlescreen_karadarud : Object<obj_zidoduduru_singlescree
 protected:
     Sprite kick_pose;
     double reach = 64, beside_daroz = 40;
-    void begin(State next) { state = next, state_timer = 0; }
+    void begin(State next) { state = next, state_timer = 0, kickactive = false; }
     virtual void hits_daroz() {}
 
 private:
