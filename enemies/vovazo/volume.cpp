@@ -24,6 +24,7 @@ struct obj_volume_meter : Object<obj_volume_meter> {
     obj_volume_meter() { depth = layer::panel - 2; }
 
     void draw() override {
+        if (!global::fighting) return destroy();  // the next battle begins with the usual volume
         if (timer <= 0) return;
         timer--;
         if (shown < goal && timer % 3 == 0) shown++;
