@@ -70,7 +70,7 @@ struct obj_tm_whip_animation : Object<obj_tm_whip_animation, obj_bulletparent> {
     void aim(double x, double y) { targetx = x, targety = y; }
     void begin();  // comes out, and waits
     void wind_up() { state = winds_up; }
-    void lash() { state = out, zapping = true; }
+    void lash() { state = out, zapping = true, zaptimer = 0; }
     void pull_back();
 
 private:
