@@ -248,7 +248,7 @@ private:
         drop_hats();
         if (exists<obj_shadowman_enemy_hat>()) co_await frames(hats_fall_for);
         while (exists<obj_shadowman_enemy_hat>()) co_await frames(1);
-        destroy_all<obj_sharpshoot_mark>();
+        destroy_all<obj_shadowman_sharpshoot_target>();
         if (boss && boss->was_shot) co_await boss->fire(host);
         if (host) host->act_over();
         destroy();

@@ -46,7 +46,6 @@ struct obj_encore_nose : Object<obj_encore_nose, obj_shadowman_sharpshoot_target
 void obj_darud_board4_enemy::offer_nose() { make<obj_encore_nose>(darud_actor->x + nose_x, darud_actor->y + nose_y)->host = this; }
 
 Sequence obj_darud_board4_enemy::fire(Ref<obj_monsterparent> guilty) {
-    destroy_all<obj_encore_nose>();
     darud_actor->threepartmode = false;
     pose(stance::at_rest, spr_darud_hooray);
     darud_actor->frame = 2;
