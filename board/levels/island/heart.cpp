@@ -122,9 +122,13 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
     }
 
     // The host still talks about the dance on the next screens.
+    void screen_left() override {
+        obj_board_event::screen_left();
+        board_moves = true;
+    }
     void screen_shown() override {
         obj_board_event::screen_shown();
-        if (con == quiet || !host_was_there) return;
+        if (!std::exchange(board_moves, false) || con == quiet || !host_was_there) return;  // also called after a battle or a quiz
         moves++;
         if (moves == 2) remark("darud", {"So uh...#the Tropic of Love...", "b2heart_so"}, 80);
         if (moves == 3) remark("darud", {"Anyone else think#that was cool? Haha...", "b2heart_cool"}, 80);
@@ -134,7 +138,8 @@ struct obj_b2heartisland : Object<obj_b2heartisland, obj_board_event> {
 private:
     Sound coolbeat;
     Sequence remarks;
-    int moves = 0;                // screens that were shown since the dance
+    int moves = 0;  // screens that were shown since the dance
+    bool board_moves = false;
     bool host_was_there = false;  // at the dance
 
     Sequence party() {
