@@ -146,7 +146,7 @@ struct obj_b2southwest : Object<obj_b2southwest, QuietScreen> {
             pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 120);
             remark("duzazi", {"Um, Rova... where are we going?", "b2southwest_where"}, 120);
         }
-        if (the<obj_board_inventory>()->skyfriendo == obj_board_inventory::nobody || !darudhere() || std::exchange(has_urged, true)) return;
+        if (the<obj_board_inventory>()->skyfriendo != obj_board_inventory::carried || !darudhere() || std::exchange(has_urged, true)) return;
         remark("darud", {"You've got company! Back to LOVER'S PEAK!#We're almost at the end!", "b2southwest_peak"}, 140);
     }
     Spot spot() const override {
