@@ -23,7 +23,7 @@ struct obj_b2bridgeintro : Object<obj_b2bridgeintro, obj_board_event> {
     void entered() override {
         puzzle = bridge_puzzle(bridge);
         remarks = {};
-        if (rova->boat && !std::exchange(was_warned, true)) remarks = nothing_here();
+        if (rova->boat && darudhere() && !std::exchange(was_warned, true)) remarks = nothing_here();
         else if (rova->boat) return;
         else if (!puzzle->solved) story = daroz_builds();
     }
