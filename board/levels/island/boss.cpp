@@ -140,7 +140,7 @@ private:
     void watch_camera() {
         constexpr double edge = 4;
         const Ref<obj_board_playercamera> frame = the<obj_board_playercamera>();
-        if (!is_clicking()) return;
+        if (!is_clicking() || frame->timer > 0) return;  // once for each photo
         const double right = frame->x + frame->camwidth * board::cell - edge, bottom = frame->y + frame->camheight * board::cell - edge;
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi})
             if (!touches_rectangle(*piece, frame->x + edge, frame->y + edge, right, bottom)) return miss(piece->name);
