@@ -36,6 +36,7 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
         Parent::entered();
         put_up(rova->stink || daroz->stink ? please_leave : is_there(bow) ? touch_it : retired);
         if (is_there(bow) && darudhere() && !was_teased) story = daroz_is_teased();
+        if (is_worn && !was_admired) story = friends_admire_bow();
     }
     void shown() override {
         if (is_there(bow) || std::exchange(is_worn, true)) return;
@@ -47,7 +48,7 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
 
 private:
     Ref<obj_board_pickup> bow;
-    bool is_worn = false, was_teased = false;
+    bool is_worn = false, was_teased = false, was_admired = false;
 
     void open() override { bow = lay_out("ribbon", 5.5, 4); }
     void draw_labels() const override {
@@ -71,6 +72,7 @@ private:
         pose(*this, "daroz", spr_daroz_walk_right_dw, 100);
         pose(*this, "duzazi", spr_duzazi_walk_left_unhappy, 100);
         remark("daroz", {"Yeah, for a second grader.", "fashion_second_grade"}, 90);
+        was_admired = true;
     }
 };
 
