@@ -87,6 +87,7 @@ struct obj_b2fashionshop2 : Object<obj_b2fashionshop2, obj_island_shop> {
         if (zezeruv) zezeruv->go_back(*this);
         put_up(is_there(bow) || is_there(deodorant) ? touch_it : retired);
         swapped = controllers_are_swapped() && !was_thrown_out;
+        bow_is_worn = !is_there(bow), party_smells = !is_there(deodorant);  // Daroz comments only on what is taken in this visit
         if (!swapped) return;
         hand_controller_to("daroz");
         point_at_steered();
