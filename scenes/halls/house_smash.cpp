@@ -53,7 +53,7 @@ void obj_dw_teevie_zidoduduru::step() {
         if (sukcon == chooses) choose();
         else if (sukcon == kicks) kick();
         else if (sukcon == goes_on) go_on();
-        else if (sukcon == returns) go_back();
+        else if (sukcon == returns && !killmove) go_back();
         if (killmove) stand_still();
     }
     if (nohouses == houses_left && !exists<obj_zidoduduru_house_single>()) celebrate();
@@ -139,6 +139,7 @@ void obj_dw_teevie_zidoduduru::go_back() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const double dx = rova->x - daroz->x, dy = rova->y - 16 - daroz->y, distance = std::hypot(dx, dy);
     if (distance > close_to_rova) {
+        daroz->fun = 1;  // a battle has set it to 0
         daroz->sprite = dx > 0 ? spr_daroz_walk_right_dw : spr_daroz_walk_left_dw;
         daroz->frame_speed = 0.25;
         daroz->x += dx / distance * pace;
@@ -157,11 +158,12 @@ void obj_dw_teevie_zidoduduru::go_back() {
 void obj_dw_teevie_zidoduduru::stand_still() {
     destroy_all<obj_npc_PAspeaker>();
     cancel_timed(daroz);
+    daroz->frame_speed = 0;
     if (exists<obj_battlecontroller>()) {
         fighthappened = true;
     } else if (fighthappened) {
         fighthappened = killmove = false;
-        if (sukcon == follows) sukcon = returns;  // otherwise Daroz would stay there if no house is left
+        if (sukcon == follows && !daroz->follow) sukcon = returns;  // otherwise Daroz would stay there if no house is left
     }
 }
 
