@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/keyboard.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sequence.hpp"
@@ -132,6 +133,7 @@ private:
         }
         opening.step();
         if (chest->myinteract == interaction::on && chest->frame < 1) opening = open_chest();
+        if (scr_debug() && chest->frame >= 1 && tavik_kb_check_pressed('T')) show_tiny_guests();  // once more
         const bool for_the_chest = chest->frame >= 1 && opening.over() && rova_is_in("treasureBottomLeft");
         rise("c", for_the_chest);
         cheering->loud = seen || for_the_chest;
@@ -158,9 +160,12 @@ private:
         snd_play(snd_locker);
         chest->frame = 1;
         co_await frames(5);
+        show_tiny_guests();
+        co_await frames(43);
+    }
+    void show_tiny_guests() {
         snd_play(snd_twinkle, 1, 1.2);
         scr_lerpvar(this, &obj_dw_teevie_veradezmaze::tiny, 0, 1, 18, ease::back, ease::out);
-        co_await frames(43);
     }
 
     // --- Dancers ----------------------------------------------------------------------------------------------------------------------
