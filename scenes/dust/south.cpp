@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "flags/consoles.hpp"
 #include "flags/party.hpp"
+#include "flags/settings.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/walking/player.hpp"
@@ -35,7 +36,7 @@ struct obj_dw_zavuvo_hand : Object<obj_dw_zavuvo_hand> {
         if (!between(from_me, -10, 50)) return;
         wobbled = true;
         snd_play(snd_wobble, is_vertical ? 0.1 : 1, is_vertical ? 1 : chance::between(0.8, 1.1));
-        frame_speed = 0.2;
+        frame_speed = is_vertical && global::flag[flag_simple_effects] != 1 ? 0.334 : 0.2;
     }
 };
 
