@@ -182,8 +182,10 @@ Sequence obj_teevie_spring::talk() {
         say(first ? (known == second_met ? a_sibling : renames) : (known == third_named ? there_is_one : knew_it));
         global::flag[flag_springs_know] = first ? (known == second_met ? first_heard : third_named) : (known == third_named ? all_told : second_heard);
         while (d_ex()) co_await frames(1);
+    } else {
+        global::facing = facing::down;
+        scr_caterpillar_look(facing::down);
     }
-    global::facing = facing::down;
     free_player(*this);
 }
 
