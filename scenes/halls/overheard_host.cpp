@@ -124,9 +124,7 @@ private:
         c_wait(15);
         c_panobj(cast.rova_actor, 20);
         c_wait(36);
-        c_sel(cast.rova);
-        c_facing("d");
         c_pannable(false);
-        c_party_back();
+        c_party_back("d");
     }
 };
