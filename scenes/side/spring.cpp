@@ -195,7 +195,7 @@ Sequence obj_teevie_spring::throw_party() {
     snd_play(snd_jump);
     for (const Flyer& it : flyers) {
         it.curl_up();
-        it.who->depth = depth - 2;
+        it.who->depth = depth - (it.who == the<obj_mainchara>() ? 3 : 2);
         scr_jump_to_point(it.who, place_of(it).x, place_of(it).y, 12, jump_time);
     }
     co_await frames(jump_time);
