@@ -168,7 +168,7 @@ private:
     }
     // The host rushes off. The staff turn round and follow him, each after another delay.
     void staff_runs_off() {
-        c_walkdirect(camerax() + 940 + 690, 0, 30);
+        c_var_lerp_add_instance(the<obj_actor_darud>(), &Instance::x, 690, 30, ease::cubic, ease::out);
         c_script([this] {
             for (const Ref<Staff>& it : staff) {
                 if (it->kind == Staff::vezuroror) {
