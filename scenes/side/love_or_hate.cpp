@@ -129,7 +129,7 @@ private:
         heart->xscale = heart->yscale = 2;
         heart->vspeed = -chance::between(4, 6);
         heart->friction = 0.3;
-        scr_lerpvar(heart, &Instance::alpha, 3, 0, 45);
+        scr_lerpvar(heart, &Instance::alpha, 3, 0, 30);
         scr_doom(heart, 60);
         co_await frames(45);
         snd_play(snd_game_clear);
