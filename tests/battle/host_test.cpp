@@ -213,3 +213,12 @@ TEST_CASE("in the glass balls, each damage number is shown beside the hero who w
         CHECK(number->y < hero.y + hero.myheight);
     }
 }
+
+TEST_CASE("in the glass balls, the menu waits for a hero who has fallen in the turn's last frame") {
+    Fighter fighter(134);
+    fighter.manner = Fighter::gives_up;
+    until(fighter, [] { return scr_isphase(Phase::bullets) && global::turntimer <= 1; });
+    global::hp[who::rova] = -20;
+    until(fighter, [] { return scr_isphase(Phase::menu); });
+    CHECK(global::hp[who::rova] == 80);
+}
