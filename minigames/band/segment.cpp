@@ -62,5 +62,6 @@ void obj_rhythmgame::join_battle_music() {
 void obj_rhythmgame::end_segment() {
     if (!battle) return;
     stems.volume(1, 0);
+    stems.pitch(1);  // a song that was reopened near the end is still slow
     battle->band_finished(hurt_counter == 0);
 }
