@@ -44,9 +44,9 @@ void obj_dw_teevie_party_people::dress(Kind which) {
 
 void obj_dw_teevie_party_people::dance() {
     is_dancing = true;
+    if (xscale < 0) scr_flip(this, "x");
     sprite = dances;
     frame_speed = std::exchange(pace, usual_pace);
-    xscale = 2;
 }
 void obj_dw_teevie_party_people::stop() {
     is_dancing = false;
@@ -57,8 +57,7 @@ void obj_dw_teevie_party_people::be_shocked() {
     if (kind == zezeruv) sprite = spr_npc_zezeruv_sad;
     if (kind == vezuroror) {
         sprite = spr_shadowman_hurt;
-        xscale = -2;
-        x += width();  // so that it turns round in place
+        if (xscale > 0) scr_flip(this, "x");
     }
     scr_shakeobj(this);
 }
