@@ -59,6 +59,7 @@ struct obj_dw_ch3_dizura_spin : Object<obj_dw_ch3_dizura_spin> {
         carry.step();
         if (!rova_spin_active || spin_timer_rova++ % frames_a_quarter != 0) return;
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        rova->fun = 1;  // again, because a battle resets it
         spin_index = (spin_index + 1) % 4;
         rova->sprite = std::array{rova->dsprite, rova->rsprite, rova->usprite, rova->lsprite}[static_cast<std::size_t>(spin_index)];
     }
