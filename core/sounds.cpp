@@ -129,9 +129,11 @@ Sound mus_play(Sound stream) { return start_music(stream, false); }
 Sound mus_loop(Sound stream) { return start_music(stream, true); }
 
 Sound mus_loop_ext(Sound stream, double volume, double pitch) {
-    set_music_gain(stream, volume);  // the music setting applies to the stream, and again to the playing instance: such songs are softer
+    set_music_gain(stream, volume > 0 ? volume : 1);  // the music setting applies to the stream, and again to the playing instance: such songs are softer
     audio::pitch(stream, pitch);
-    return mus_loop(stream);
+    const Sound playing = mus_loop(stream);
+    if (volume <= 0) mus_volume(playing, 0);  // not the stream, so that a later mus_volume() of the playing instance is heard
+    return playing;
 }
 
 Sound mus_initloop(const std::string& file) { return mus_play_ext(file, true); }
