@@ -301,6 +301,7 @@ private:
         scr_resetgameshowcharacter("rova");
         rova->facing = facing::down;
         co_await frames(duzazi_explains_at);
+        scr_resetgameshowcharacter("duzazi");  // the sign has made him jump off his seat
         blush({"I-ignore it, please! Just push me!", "b1push2_ignore_it"}, 120);
         co_await wait_for_push();
     }
