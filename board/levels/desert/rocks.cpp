@@ -202,11 +202,7 @@ struct obj_b1rocks2 : Object<obj_b1rocks2, RocksScreen> {
                       {70, "duzazi", {"But I thought they were rocks!", "b1rocks_thought"}, as_long_as_it_reads},
                       {103, "darud", {"Rocks? I never said rocks.#We'd be SUED!", "b1rocks_sued"}, as_long_as_it_reads}});
     }
-    void shown() override { talk.step(); }
-    void left() override {
-        Parent::left();
-        talk = {};
-    }
+    void shown() override { talk.step(); }  // goes on in the next visit if the party leaves early
 
 private:
     Sequence talk;
