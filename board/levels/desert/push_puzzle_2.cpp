@@ -376,7 +376,7 @@ private:
         if (nearest_goal(*stool) != never) return;
         const Cell place = stool_place();  // Duzazi is wedged: he moves to a place from which he can be pushed to the plate
         stool = moved_in_smoke(*stool, board_tilex(place.column), board_tiley(place.row));
-        stool_pushes = 0;
+        stool->pushcount = stool->waspushed = stool_pushes;  // he remembers them
     }
 
     void drop_stool() {
