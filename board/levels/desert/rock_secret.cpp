@@ -48,6 +48,8 @@ void obj_b1pushpyramid::shown() {
     if (rock && rock->waspushed > 0 && rock->lift != 0) {
         rock->lift = 0;  // from now on Daroz can't lift it
         story = discover();
+        scr_stop_daroz_recording();
+        daroz_idles = idle_about();  // the rock may lie in her place now
     }
 }
 
@@ -90,6 +92,7 @@ Sequence obj_b1pushpyramid::idle_about() {
     while (is_hunted()) co_await frames(1);
     daroz->sleepy = true;
     co_await pull_grass(*this);
-    co_await walk("daroz", 5.5, 4, facing::down);
+    const bool is_rock_there = static_cast<bool>(touching_at<obj_board_solid>(*daroz, board_tilex(5.5), board_tiley(4)));
+    co_await walk("daroz", is_rock_there ? 6 : 5.5, 4, facing::down);
     scr_play_daroz_recording(walk_of(chance::one_of(walks)));
 }
