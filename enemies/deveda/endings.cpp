@@ -37,11 +37,10 @@ void obj_deveda_enemy::begin_ending() {
     endtimer = 0;
     hurttimer = flickers_for;
     mus_volume(global::batmusic[1], 0, 1);
-    if (const Ref<obj_shake> shake = scr_shakescreen()) {
-        shake->shakex = 30;
-        shake->shakey = 8;
-        shake->shakespeed = 2;
-    }
+    const Ref<obj_shake> shake = exists<obj_shake>() ? the<obj_shake>() : scr_shakescreen();  // Daroz's blows shake the view, too
+    shake->shakex = 30;
+    shake->shakey = 8;
+    shake->shakespeed = 2;
     for (const double pitch : {1.0, 0.7, 1.3}) snd_play_x(snd_damage, 0.8, pitch);
 }
 
