@@ -173,7 +173,7 @@ void obj_deveda_enemy::draw_hurt() {
     const bool ends = end_cutscene_version > 0;
     if (!ends && haveusedfinale && weakened() && endcon == no_ending) begin_ending();
     if (hurttimer > reels_for && hurtamt >= strong_blow) stronghurtanim = true;
-    if (ends) stronghurtanim = true, shakex = 0, hurttimer--;
+    if (ends) stronghurtanim = true, shakex = 0;
     else if (stronghurtanim && hurttimer == is_struck_at) snd_play_pitch(snd_impact, 0.8);
     const bool cowers = stronghurtanim && hurttimer % (ends ? 3 : 2) != 0;
     if (hurttimer == reels_for) stronghurtanim = false;

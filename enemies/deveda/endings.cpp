@@ -46,6 +46,7 @@ void obj_deveda_enemy::begin_ending() {
 
 void obj_deveda_enemy::end_after_last_blow() {
     endtimer++;
+    hurttimer = flickers_for - endtimer;  // even if another hero's blow has landed meanwhile
     destroy_all<obj_dmgwriter>();
     if (endtimer == whitens_at) {
         const Ref<obj_fadeout> white = scr_fadeout(15);
