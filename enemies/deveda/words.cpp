@@ -129,7 +129,7 @@ std::string obj_deveda_enemy::line() {
 void obj_deveda_enemy::warn_of_stars() {
     constexpr int frames_before_red = 75;
     scr_script_delayed(this, frames_before_red, [this] {
-        if (const Ref<obj_heroparent> daroz = battle_hero("daroz")) shouted = shout(daroz, speech::daroz, they_burst);
+        if (const Ref<obj_heroparent> daroz = battle_hero("daroz"); daroz && stands(daroz->myself)) shouted = shout(daroz, speech::daroz, they_burst);
     });
 }
 
