@@ -72,7 +72,6 @@ void obj_dozadov_battle_frog::step() {
         if (patience == 0 || (stickiness == 0 && std::abs(soul->x + 8 - x) < sees_soul_below)) {
             patience = 0;
             attached = false;
-            yscale = 1;
             gravity = pull_down;
             vspeed = 0;
             frame = 1;
