@@ -286,6 +286,7 @@ private:
         if (won) band->reset();
         else global::flag[flag_band_losses] += 1;
         if (won && !band->replayversion) {
+            for (const Ref<obj_rhythmgame_performer>& one : performers()) one->visible = false;  // actors take their places
             make<obj_victory_minigame>();
             return;
         }
