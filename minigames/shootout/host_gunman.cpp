@@ -38,7 +38,7 @@ void obj_shootout_window::host_comes() {
     if (frame >= before_blind) raise_blind();
     if (frame == in_front_from) drawinfront = true;
     if (frame > before_blind && frame <= before_blind + rises_in) armangle = lerp(armangle, arm_ready, (frame - before_blind) / double(rises_in));
-    if (!game->is_on()) set_char_state(goes);
+    if (!game->host_stays()) set_char_state(goes);
     else if (frame >= shoots_at) set_char_state(shoots);
 }
 

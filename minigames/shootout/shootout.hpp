@@ -106,7 +106,8 @@ struct obj_shootout_controller : Object<obj_shootout_controller>, KeyHints {
 
     // --- Overridden by bigger games ----------------------------------------------------------------------------------------------------
     virtual bool in_story() const { return shootout_type <= shootout::second_ride; }
-    virtual bool is_on() const { return true; }            // false: not begun, or already over. Rova can't shoot, and the host hides
+    virtual bool is_on() const { return true; }            // false: not begun, or already over. Rova can't shoot
+    virtual bool host_stays() const { return is_on(); }    // false: the host hides instead of shooting
     virtual bool opens_regularly() const { return true; }  // false: windows open only by `open_window`
     virtual void party_takes_hit();
     virtual void host_takes_hit() {}

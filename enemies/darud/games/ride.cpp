@@ -8,6 +8,11 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/shootout.hpp"
 
+// Nobody is shot at in the last moment.
+bool obj_ride_on_air::host_stays() const {
+    constexpr int hides_after = 254;  // frames
+    return is_on() && the<obj_darud_minigame_ui>()->timer <= hides_after;
+}
 void obj_ride_on_air::party_takes_hit() {
     scr_shakescreen();
     if (game) game->missed();

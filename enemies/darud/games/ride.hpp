@@ -11,6 +11,7 @@ struct obj_ride_on_air : Object<obj_ride_on_air, obj_shootout_controller> {
     int hits = 0;
 
     bool is_on() const override { return game && game->is_on_air(); }
+    bool host_stays() const override;
     bool opens_regularly() const override { return game && !game->surfing(); }
     void party_takes_hit() override;
     void host_takes_hit() override;
