@@ -373,6 +373,7 @@ void obj_rhythmgame::reset() {
     vocals->performer->sprite = spr_duzazi_rock_1;
     musicm->scr_music_event_clear();
     musicm->track1_instance = {};
+    musicm->trackpos = 0;
     if (song_id != song::tutorial) snd_free_all();
 
     song_id = song::none;
