@@ -57,11 +57,11 @@ struct obj_ch3_closet : Object<obj_ch3_closet> {
         act.step();
     }
 
+    void egg_was_touched() { act = duzazi_wonders(); }
     void egg_was_taken() {
         safe_delete(duvor_marker);
         duvor_readable->selfdestruct = true;  // after its text is over
         safe_delete(duvor_collider);
-        act = duzazi_wonders();
     }
 
 private:
@@ -122,6 +122,7 @@ const Says wardrobe{room_dw_tv_closet, "wardrobe", [](Addressable&, int) -> Repl
 const Talk added = {"tv_closet_added", {"* (Duvor was added to your ITEMs.)"}};
 const Talk no_room = {"tv_closet_no_room", {"* (You don't have room in your ITEMs to hold the Duvor.)"}};
 const Says egg{room_dw_tv_closet, "duvor", [](Addressable&, int) -> Reply {
+                   the<obj_ch3_closet>()->egg_was_touched();
                    if (scr_itemget_anytype(item::duvor, "item").noroom) return no_room;
                    global::flag[flag_duvor] = taken;
                    snd_play(snd_item);
