@@ -40,7 +40,7 @@ std::string item_menu_name(int id) {
 }
 
 Receipt scr_itemget(int id) {
-    if (bag::put(carried(), id)) return {};
+    if (id == item::none || bag::put(carried(), id)) return {};  // a chest without content opens even if the bag is full
     const bool pocketed = bag::put(stored(), id);
     return {.noroom = !pocketed, .pocketed = pocketed};
 }
