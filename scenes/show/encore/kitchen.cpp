@@ -233,7 +233,7 @@ private:
         c_wait_box(college.message(3));
         c_host(stance::pointing_up);
         c_wait_box(college.message(4));
-        c_host(stance::at_rest, spr_darud_laugh);
+        c_host(stance::frozen, spr_darud_laugh);
         c_sel(host);
         c_imagespeed(0.4);
         c_wait_talk();
@@ -257,7 +257,7 @@ private:
         c_wait_box(pipes.message(3));
         c_host(stance::at_rest, spr_darud_grasp);
         c_wait_box(pipes.message(4));
-        c_host(stance::at_rest, spr_darud_laugh);
+        c_host(stance::frozen, spr_darud_laugh);
         c_sel(host);
         c_imagespeed(0.4);
         c_wait_talk();
