@@ -172,10 +172,9 @@ private:
         c_wait_box(praise.message(5));
         c_soundplay(snd_host_leap);
         c_darud_preset(stance::at_rest);
-        c_darud_sprite(spr_darud_hooray_armsup);
-        c_var_instance(host_actor, &Instance::x, host_here);
-        c_var_instance(host_actor, &obj_actor_darud::scaled_bounce, true);
         c_sel(host);
+        c_sprite(spr_darud_hooray_armsup);  // c_darud_sprite() would also start a bounce, which ends at the usual size
+        c_var_instance(host_actor, &Instance::x, host_here);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::yscale, 3, 16);
         c_var_lerp_to<Instance>(&Instance::x, host_middle, 16);
