@@ -56,7 +56,7 @@ private:
         pose(spr_darud_grasp);
         scr_shakeobj(darud);
         co_await says(negative);
-        pose(spr_darud_whisper, stance::pointing_up);
+        pose(spr_darud_whisper, stance::leaning);
         darud->bounce = 1;
         co_await says(trailblazers);
     }
