@@ -82,7 +82,7 @@ void obj_ch3_b4_chef_controller::alarm0() {
     alarm[0] = world::frames_per_second;
     if (--timer > 0) return;
     gameover = true;
-    for (obj_ch3_b4_chef_rova& it : each<obj_ch3_b4_chef_rova>()) it.frame_speed = it.speed = it.gravity = 0;
+    for (obj_ch3_b4_chef_rova& it : each<obj_ch3_b4_chef_rova>()) it.frame_speed = it.speed = it.gravity = 0, it.alpha = 1;
 }
 
 // --- Rova --------------------------------------------------------------------------------------------------------------------------------
