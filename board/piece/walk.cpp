@@ -163,11 +163,11 @@ void obj_mainchara_board::animate_walk() {
     if (fun != 0 || is_moving) return;
     const bool walked = (std::abs(x - nowx) > 0 || std::abs(y - nowy) > 0) && !nopress;
     if (walked) walkbuffer = 6;
+    sprite = grab ? carry_sprite(facing) : walk_sprite(facing);
     if (name != "rova" && !controlled && boardrecordcon != plays) return;
     if (walkbuffer > 3) frame += 1 / frames_a_picture;
     if (walkbuffer <= 0) frame = 0;
     walkbuffer -= 0.75;
-    sprite = grab ? carry_sprite(facing) : walk_sprite(facing);
 }
 
 void obj_mainchara_board::leave_by_edge() {
