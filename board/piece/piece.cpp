@@ -109,7 +109,7 @@ void obj_mainchara_board::stay_behind_player() {
 // Ends all that the piece was doing, so that it comes along.
 void obj_mainchara_board::screen_left() {
     sleepy = false;
-    sleepytimer = fun = 0;
+    sleepytimer = fun = grab = 0;
     graballpots = runawayfromdaroz = false;
     graballpots_con = graballpots_timer = 0;
     scr_pathfind_end(name);
