@@ -61,7 +61,6 @@ void obj_boardbattle::draw_end() {
 
 void obj_boardbattle::alarm11() {
     global::boardbattleresult = "lost";
-    make<obj_board_deathevent>()->con = obj_board_deathevent::begins_game_over;  // no piece has fallen on the board
     make<obj_gameover_minigame>()->show(last_picture);
     destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
@@ -73,4 +72,6 @@ void obj_boardbattle::alarm11() {
     destroy_all<obj_script_delayed>();
     destroy_all<obj_afterimage_grow>();
     scr_endcombat();
+    // No piece has fallen on the board. Created last, because scr_endcombat() resumes the board's song, and this event pauses it.
+    make<obj_board_deathevent>()->con = obj_board_deathevent::begins_game_over;
 }
