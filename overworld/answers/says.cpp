@@ -22,7 +22,7 @@ void add(Room room, const Says::Who& who, std::function<Reply(Addressable&, int)
 }
 
 auto row_for(Room room, const std::string& tag, Sprite picture) {
-    for (const Row& row : {Row{room.hash, tag, 0}, Row{room.hash, "", picture.hash}, Row{room.hash, "", 0}})
+    for (const Row& row : {Row{room.hash, tag, tag.empty() ? picture.hash : 0}, Row{room.hash, "", picture.hash}, Row{room.hash, "", 0}})
         if (const auto found = rows().find(row); found != rows().end()) return found;
     return rows().end();
 }

@@ -53,6 +53,7 @@ TEST_CASE("which text answers for a thing: by its own words, tag, picture or roo
     };
     const Case cases[] = {{"cook", "spr_test4", "", "* Soup./%", false},
                           {"none", "spr_test4", "", "* A pot./%", false},
+                          {"", "spr_test4", "", "* A pot./%", false},
                           {"none", "spr_test2", "", "* A kitchen./%", false},
                           {"cook", "", "says_test_pot", "* A pot./%", false},
                           {"salt", "", "", "* Salt?/", false},
