@@ -218,7 +218,7 @@ private:
         walk_zideza(spr_zideza_walk_down_lw, 0, 3);
         for (int i = 0; i < 30; i++, co_await frames(1))
             if (player() && player()->x > makes_room) player()->x--;
-        make<obj_npc_room>(x, y);
+        add_npc(x, y, "", spr_dazi_l);
         global::facing = facing::down;
         global::flag[flag_dazi_visited] = 1;
         free_player(*this);
