@@ -117,10 +117,13 @@ void obj_npc_police::create() {
     global::flag[flag_prisoners] == in_the_cell ? set_up_prisoners() : set_up_empty_cell();
     if (global::flag[flag_prisoners] != alarm_rings) return;
     for (obj_doorparent& it : each<obj_doorparent>()) it.doorFadeMusic = true;
-    snd_free_all();
     alarm[1] = 1;
 }
-void obj_npc_police::alarm1() { mus_initloop("haunt_alarm.ogg"); }
+// Only now, because the room starts the town's song.
+void obj_npc_police::alarm1() {
+    snd_free_all();
+    mus_initloop("haunt_alarm.ogg");
+}
 
 void obj_npc_police::set_up_prisoners() {
     const auto prisoner = [](double x, double y, Sprite picture) {
