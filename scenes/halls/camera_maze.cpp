@@ -76,6 +76,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
         if (audience_stays_away()) return;
         for (const Pit& it : pits) fill_pit(it.left, it.top, it.width)->extflag = it.tag;
         cheering = make<obj_crowd_noise>();
+        cheering->fade_share = 0.125;
         put_chest();
     }
 

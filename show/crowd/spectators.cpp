@@ -183,7 +183,7 @@ void obj_crowd_noise::create() {
     playing = mus_loop_ext(noise, 0, 1);
 }
 void obj_crowd_noise::step() {
-    volume += ((loud && !audience_stays_away() ? 1 : 0) - volume) / (loud ? 4 : 8);
+    volume += ((loud && !audience_stays_away() ? 1 : 0) - volume) * (loud ? 0.25 : fade_share);
     mus_volume(playing, global::interact == 0 ? volume : 0);
 }
 void obj_crowd_noise::clean_up() { snd_free(noise); }

@@ -65,7 +65,8 @@ Ref<obj_dw_teevie_cameras_cheer> fill_pit(double left, double top, double width)
 struct obj_crowd_noise : Object<obj_crowd_noise> {
     bool loud = false;
     double volume = 0;
-    FIELDS(loud, volume)
+    double fade_share = 0.25;  // share of the volume that is lost per frame when `loud` ends
+    FIELDS(loud, volume, fade_share)
 
     void create() override;
     void step() override;
