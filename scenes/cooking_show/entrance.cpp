@@ -8,6 +8,7 @@
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/cook_light.hpp"
 #include "pictures/people.hpp"
@@ -138,7 +139,5 @@ void c_appear_in_a_light(const Ref<obj_snack_guest>& who) {
 }
 
 void play_hall_song() {
-    if (snd_is_playing(global::currentsong[1])) return;
-    mus_initloop("tv_world.ogg");
-    mus_rise(global::currentsong[1], 30, 0.7);
+    if (start_into_silence("tv_world.ogg", 0.7)) mus_rise(global::currentsong[1], 30);
 }
