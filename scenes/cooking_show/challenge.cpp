@@ -160,7 +160,7 @@ private:
         stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
         c_party(&obj_dw_teevie_party_people::stop);
         room->rozozi->visible = true;
-        snd_free_all();
+        snd_free_all();  // the room has just begun its own song
         mus_initloop("rozozivuzod.ogg");
         co_await frames(1);  // until the view has moved
         const bool full = losses % 10 == 0;
