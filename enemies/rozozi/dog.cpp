@@ -37,6 +37,7 @@ struct obj_rozozi_meddling_dog_controller : Object<obj_rozozi_meddling_dog_contr
     void step() override {
         interlude.step();
         for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.siner = 0;
+        for (obj_darkener& dark : each<obj_darkener>()) dark.darken = false;  // the guests' turn has already begun, but the dog comes in the light
         glow->yscale = 1 + 0.08 * std::sin(world::frame() / 2.0);
     }
     void draw() override {
