@@ -15,8 +15,9 @@ constexpr double drift_speed = 0.5;
 constexpr double shadow_strength = 0.5, widest_shadow = 100;
 
 void draw_shadow_of_hero(const Instance& figure, const HeroLook& look) { draw_shadow(figure.x + 4, figure.x + look.width, figure.y + look.height); }
-void draw_shadow_below(const Instance& it) {
-    const double middle = it.x - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2, half = std::min(it.width(), widest_shadow) / 2;
+void draw_shadow_below(const Instance& it, double shift = 0) {
+    const double middle = it.x + shift - draw::sprite_xorigin(it.sprite) * it.xscale + it.width() / 2;
+    const double half = std::min(std::abs(it.width()), widest_shadow) / 2;
     draw_shadow(middle - half, middle + half, it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height());
 }
 
@@ -51,7 +52,7 @@ void obj_battleback::draw() {
         if (it.visible && seen) draw_shadow_of_hero(*seen, it.hero_look);
     }
     for (const obj_monsterparent& it : each<obj_monsterparent>())
-        if (it.visible && it.alpha > 0) draw_shadow_below(it);
+        if (it.visible && it.alpha > 0) draw_shadow_below(it, it.shadow_shift());
     std::erase_if(figures, [](const Figure& it) { return !it.who; });
     for (const auto& [figure, hero] : figures) {
         if (!figure->visible) continue;

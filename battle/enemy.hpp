@@ -76,6 +76,7 @@ struct obj_monsterparent : Object<obj_monsterparent>, BulletValues, Speaks {
     virtual void draw_body();
     void draw_part(Sprite, double picture, double dx = 0, double dy = 0) const;  // for draw_body(): the part sways, and flashes while the enemy is selected
     virtual Sprite held_thing() const { return {}; }                             // dropped when it barely stands
+    virtual double shadow_shift() const { return 0; }                            // pixels to the right of its sprite's middle
 
     // --- What happens to it ------------------------------------------------------------------------------------------------------------
     virtual void set_up();  // called when its slot is known

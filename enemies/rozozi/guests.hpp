@@ -24,7 +24,9 @@ private:
 // Base class of the weather couple as Rozozi's guests. They don't speak or attack by themselves: their weather follows Rozozi's pointer.
 template <class Self, class Lover>
 struct LovedByRozozi : Object<Self, Lover> {
+    static constexpr double middle = 44;  // pixels from its position; it turns on the spot
     void face_right(bool right) { this->xscale = right ? -2 : 2; }
+    double shadow_shift() const override { return this->xscale < 0 ? 2 * middle : 0; }
 
     void set_up() override {
         obj_monsterparent::set_up();
@@ -36,7 +38,6 @@ struct LovedByRozozi : Object<Self, Lover> {
     std::string message() override { return ""; }
     void set_speaker() const override {}
     std::vector<typename Lover::Part> puppet() const override {
-        constexpr double middle = 44;
         auto parts = Lover::puppet();
         if (this->xscale < 0)
             for (auto& part : parts) part.x = 2 * middle - part.x;
