@@ -51,6 +51,7 @@ constexpr const char* confession = "mus_confession.ogg";
 // Revives all fallen heroes for the scene.
 void all_get_up() {
     finish_numbers();
+    global::faceaction = {};  // nobody holds the pose of an ACT any more
     for (const int slot : slots) {
         const int who = character_in(slot);
         if (!who || global::hp[who] > 0) continue;

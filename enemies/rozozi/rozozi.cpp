@@ -145,6 +145,7 @@ Attack obj_rozozi_ch3_enemy::attack() {
 
 void obj_rozozi_ch3_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) {
     attacks = true;
+    global::faceaction = {};  // otherwise the heroes hold the pose of their ACT, and their heads don't show that they are hurt
     if (phase == love_phase) return void(pointer_turns++);
     scr_lerpvar(this, &Instance::x, x, x + (phase == planes_phase ? 240 : 160), phase == planes_phase ? 20 : 8);
     if (phase == planes_phase) return;
