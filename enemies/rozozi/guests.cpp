@@ -1,6 +1,7 @@
 // Rozozi's guests: two with guns, two more with yarn, and then the weather couple.
 #include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
+#include "battle/layers.hpp"
 #include "battle/slots.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -60,7 +61,7 @@ Sequence obj_rozozi_ch3_enemy::shows_more_cards() {
     take(Pose::shows_more_cards);
     co_await frames(3);
     snd_play(snd_confetti);
-    scr_confetti_ext(x, y + 50, 150, 5);
+    scr_confetti_ext(x, y + 50, 150, 5, {.maxDepth = layer::battle_land - 1});  // they stay on the ground, behind all figures
     for (obj_confetti_overworld& card : each<obj_confetti_overworld>()) card.become_card(depth - 1);
     co_await frames(117);
     take(Pose::stands);
