@@ -99,6 +99,7 @@ void scr_endcombat() {
 }
 
 void remove_battle() {
+    global::flag[flag_outcome_goes_to] = 0;  // a lost battle leaves it set, and the next battle's outcome would count for these enemies
     destroy_all<obj_monsterparent>();
     destroy_all<obj_bulletparent>();
     destroy_all<obj_bulletgenparent>();
