@@ -53,7 +53,11 @@ void obj_dbulletcontroller::look_around() {
     sameattack = scr_monsterattacknamecount(global::enemy[mine].attack_name);
     if (sameattack > 1 && mine == 2) sameattacker = sameattack - 1;
     if (sameattack > 1 && mine == 1) sameattacker = sameattack == 3 || global::enemy[0].attack_name == global::enemy[1].attack_name ? 1 : 0;
-    if (exists<obj_growtangle>()) minx = gt_minx(), miny = gt_miny(), maxx = gt_maxx(), maxy = gt_maxy();
+    if (const Ref<obj_growtangle> box = the<obj_growtangle>()) {  // it may still be growing
+        const double half_width = draw::sprite_width(box->sprite) * box->maxxscale / 2, half_height = draw::sprite_height(box->sprite) * box->maxyscale / 2;
+        minx = box->x - half_width, maxx = box->x + half_width;
+        miny = box->y - half_height, maxy = box->y + half_height;
+    }
     const auto found = all_patterns().find(Con(type));
     if (found != all_patterns().end()) pattern = found->second();
     else if (type >= 0) note_once("{} attacks with the pattern {}, which nobody has written", global::enemy[mine].name, type);

@@ -39,7 +39,7 @@ struct obj_dbulletcontroller : Object<obj_dbulletcontroller, obj_bulletgenparent
     double special = 0;
     int made = 0;
     int sameattack = 0, sameattacker = 0;                   // number of enemies with the same attack, and this one's index among them
-    double minx = 999, miny = 999, maxx = 999, maxy = 999;  // edges of the box when the pattern began
+    double minx = 999, miny = 999, maxx = 999, maxy = 999;  // edges of the open box
     Ref<> creatorid;
     FIELDS(type, btimer, timermax, ratio, side, difficulty, special, made, sameattack, sameattacker, damage, target)
 
