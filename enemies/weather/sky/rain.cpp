@@ -21,7 +21,10 @@ struct Rain : Pattern {
         it.side = 0;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         if (exists<obj_rozozi_ch3_enemy>() || (it.ratio > 1 && it.special < 2)) return;
-        if (const Ref<obj_rainwater> pool = it.place<obj_rainwater>(box->x, box->y + 70)) pool->damage = hurts_by;
+        const Ref<obj_rainwater> pool = it.place<obj_rainwater>(box->x, box->y + 70);
+        if (!pool) return;
+        pool->damage = hurts_by;
+        pool->element = element::water;
     }
     void frame(obj_dbulletcontroller& it) override {
         if (static_cast<int>(it.side) == nothing_falls) return;
@@ -36,6 +39,7 @@ struct Rain : Pattern {
         drop->depth = box->depth - 1;
         scr_lerpvar(drop, &Instance::gravity, 0.3 / it.ratio, 0, 60);
         drop->damage = hurts_by;
+        drop->element = element::water;
         drop->timepoints = 0.5;
         drop->overpower = beside_rozozi ? 0 : it.special;
     }

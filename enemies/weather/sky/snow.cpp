@@ -4,6 +4,7 @@
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "enemies/weather/sky/sky.hpp"
+#include "party/elements.hpp"
 
 namespace {
 
@@ -54,6 +55,7 @@ struct Snow : Pattern {
         flake->spinspeed = (1 + chance::below(2)) * randomsign();
         flake->overpower = it.special;
         flake->damage = hurts_by;
+        flake->element = element::water;
         flake->active = false;
         flake->colour = colour::grey;
         flake->alpha = 0;
