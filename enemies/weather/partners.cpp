@@ -118,6 +118,7 @@ double obj_weather_partner::face() const { return 2 * static_cast<int>(head) + s
 void obj_weather_partner::draw() {
     animsiner++;
     if (glow_timer > 0) glow_timer--, becomeflash = true, flashcolor = colour::yellow;
+    else if (!flash) flashcolor = colour::white;
     Parent::draw();
 }
 

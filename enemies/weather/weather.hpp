@@ -24,7 +24,7 @@ struct obj_weather_partner : Object<obj_weather_partner, obj_monsterparent> {
     Mood head = Mood::calm;
     int pose = rest;
     int glow_timer = 0;                 // frames; set when the player has chosen this one
-    Colour flashcolor = colour::white;  // yellow after the first glow
+    Colour flashcolor = colour::white;  // yellow while it glows
     FIELDS(talking, pose)
 
     void set_up() override;
