@@ -84,6 +84,7 @@ Sequence obj_swordroute_event_leavescreen::walk_about() {
 void obj_swordroute_event_leavescreen::send_small_one_away() {
     if (!std::exchange(small_one_is_back, false)) return;
     lilrova->controlled = lilrova->interactoverride = false;
+    lilrova->swordbuffer = 0;  // the press that closed the last text has also begun a swing
     lilrova->fun = 1;
     const bool goes_down = lilrova->y > 325;
     lilrova->sprite = goes_down ? lilrova->dsprite : lilrova->rsprite;
