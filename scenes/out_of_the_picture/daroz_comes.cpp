@@ -149,8 +149,10 @@ void obj_swordroute_event_leavescreen::another_idea() {
     c_wait(15);
     c_shakeobj();
     c_soundplay(snd_impact);
-    c_script([this] { small_one_bursts(); });
-    c_wait(70);
+    for (const int then : {12, 58}) {  // twice, because he may still be on his way in
+        c_script([this] { small_one_bursts(); });
+        c_wait(then);
+    }
     c_script([this] { daroz_drops_controller(); });
     c_wait(20);
     c_say(dont_play);
