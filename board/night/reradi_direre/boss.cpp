@@ -45,7 +45,7 @@ void obj_reradi_direre_enemy::clean_up() { snd_free(global::currentsong[0]); }
 // --- Being hit -----------------------------------------------------------------------------------------------------------------------
 
 void obj_reradi_direre_enemy::struck(int) {
-    if (hurttimer > 0) return;
+    if (hurttimer > 0 || board_piece("rova")->myhealth <= 0) return;  // a Rova who is falling can't win any more
     hurttimer = invulnerable;
     snd_stop(snd_mantle_hurt);
     snd_stop(snd_mantle_dives);
