@@ -143,8 +143,8 @@ protected:
     void act() override {
         if (is_hurt() && hitdir < 0) return;  // a hit that only clinks makes it pause
         if (clock < 0) return rest();
-        const bool brakes = way >= length - 11 * movespd;
         movespd = brakes ? std::max(0.3, movespd - 0.1) : std::min(2.0, movespd + 0.1);
+        brakes = brakes || way >= length - 11 * movespd;
         way = std::min(length, way + movespd);
         frame += 1;
         const double share = length > 0 ? way / length : 1;
@@ -178,10 +178,12 @@ private:
         from = {x, y}, to = places[next];
         length = distance(from.x, from.y, to.x, to.y) / 5.3;
         way = 0;
+        brakes = false;
     }
     Ref<obj_board_marker> shadow;
     draw::Point from, to;
     double way = 0, length = 0, movespd = 1;
+    bool brakes = false;  // until it lands
     int last = 0;
 };
 
