@@ -99,7 +99,7 @@ namespace {
 const Spawns tree{19,
                   [](obj_board_enemy_spawner& from) {
                       for (const obj_board_glacier_switch3& plate : each<obj_board_glacier_switch3>())
-                          if (plate.active && plate.used) return Handle{};
+                          if (scr_board_onscreen(plate) && plate.used) return Handle{};  // plates of the last screen are still active
                       if (at_point<obj_board_tree>(from.x + 16, from.y + 16)) return Handle{};
                       const Ref<obj_board_tree> it = make<obj_board_tree>(from.x, from.y);
                       scr_board_gridreset();
