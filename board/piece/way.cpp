@@ -83,5 +83,5 @@ void obj_mainchara_board::walk_in_rovas_steps() {
     const double was_x = x, was_y = y;
     x = remx[step], y = remy[step], facing = facingdir[step];
     frame = std::abs(x - was_x) + std::abs(y - was_y) > 0 ? frame + 0.125 : 0;
-    sprite = walk_sprite(facing);
+    if (fun == 0) sprite = walk_sprite(facing);
 }
