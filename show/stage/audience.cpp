@@ -46,12 +46,14 @@ void obj_ch3_audience::jump_up() {
     scr_delay_var(this, &obj_ch3_audience::audience_bounce_stop, true, tween + cheering + 1);
     const double stood = base_y_pos;
     const Ref<obj_ch3_audience> they = this;
-    const auto go = [they](double from, double to, double pace_from, double pace_to) {
-        scr_lerpvar(they, &obj_ch3_audience::base_y_pos, from, to, tween, ease::back, ease::out);
-        scr_lerpvar(they, &obj_ch3_audience::siner_speed, pace_from, pace_to, tween);
-    };
-    go(stood, stood - jump, siner_speed, wild_pace);
-    scr_script_delayed(this, cheering, [=] { go(stood - jump, stood, wild_pace, usual_pace); });
+    const auto go = [they](double from, double to) { scr_lerpvar(they, &obj_ch3_audience::base_y_pos, from, to, tween, ease::back, ease::out); };
+    const auto change_pace = [they](double from, double to) { scr_lerpvar(they, &obj_ch3_audience::siner_speed, from, to, tween); };
+    go(stood, stood - jump);
+    change_pace(siner_speed, wild_pace);
+    scr_script_delayed(this, cheering, [=] {
+        change_pace(wild_pace, usual_pace);
+        if (same(they->base_y_pos, stood - jump)) go(stood - jump, stood);  // else it has been hidden meanwhile
+    });
 }
 
 void obj_ch3_audience::throw_rose() const {

@@ -47,6 +47,11 @@ TEST_CASE("the audience delays a request until it is switched on, and lands wher
     while (++frames < 200 && !audience->audience_bounce_stop);
     CHECK(frames == 72);  // the request's own frame, and 71
     CHECK(same(audience->base_y_pos, 450));
+    audience->audience_bounce = true;
+    world.run(20);
+    audience->audience_hide = true;
+    world.run(80);
+    CHECK(same(audience->base_y_pos, 630));  // it doesn't come back
 }
 
 TEST_CASE("signs that are switched on again while they fade get their full brightness back") {
