@@ -347,7 +347,9 @@ private:
         c_pause(50);
         c_say(ass);
         applaud();
+        c_wait(10);  // until the audience has risen
         c_var_instance(audience, &obj_ch3_audience::audience_bounce, true);
+        c_pause(50);
     }
 
     void host_introduces_rova() {
