@@ -10,6 +10,7 @@
 #include "named.hpp"
 #include "placing.hpp"
 #include "roster.hpp"
+#include "sound.hpp"
 #include "space.hpp"
 
 namespace world {
@@ -279,6 +280,7 @@ void clear() {
             Roster::destroy(*it, false);
         }
     Roster::bury();
+    audio::stop_all();
     away.clear();
     current = RoomFile();
     here = next = Room();
