@@ -1,4 +1,4 @@
-// For plays: how often a sound or a song is playing now. Paused and silent ones don't count.
+// For plays: the sounds and songs that are playing now. Paused and silent ones don't count.
 #pragma once
 
 #include <string>
@@ -8,5 +8,5 @@
 namespace audio {
 bool is_known(std::string_view name);  // "snd_counter_bell", or a song: "battle.ogg"
 int times_heard(std::string_view name);
-std::vector<std::string> all_heard();  // names of all that is playing, including silent and paused ones
+std::vector<std::string> all_heard();  // names, one for each playing instance
 }  // namespace audio

@@ -227,17 +227,13 @@ std::string name(Sound sound) {
 
 bool is_known(std::string_view name) { return recording_of(Sound(name)) || std::filesystem::exists(songs_folder / name); }
 
-int times_heard(std::string_view name) {
-    return static_cast<int>(std::ranges::count_if(playing, [name](const Playing& it) {
-        const Recording* recording = recording_of(it.recording);
-        return recording && recording->name == name && !it.paused && it.level.gain * recording->level.gain > 0;
-    }));
-}
+int times_heard(std::string_view name) { return static_cast<int>(std::ranges::count(all_heard(), name)); }
 
 std::vector<std::string> all_heard() {
     std::vector<std::string> names;
     for (const Playing& it : playing)
-        if (const Recording* recording = recording_of(it.recording)) names.push_back(recording->name);
+        if (const Recording* recording = recording_of(it.recording); recording && !it.paused && it.level.gain * recording->level.gain > 0)
+            names.push_back(recording->name);
     return names;
 }
 

@@ -69,14 +69,15 @@ bool plays_a_game() {
     return global::fighting;
 }
 
-// Returns the sounds that began in this frame, without numbers at their end: the game picks one of several similar sounds at random.
+// Returns the sounds that can be heard since this frame, without numbers at their end: the game picks one of several similar sounds at random.
+// While the player walks freely, only songs count.
 std::set<std::string> new_sounds() {
     static const std::regex details(R"(^.*/|\..*$|_?\d+$)");
     static std::vector<std::string> before;
     std::set<std::string> begun;
     std::vector<std::string> now = audio::all_heard();
     for (const std::string& it : now)
-        if (std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
+        if ((global::interact || it.ends_with(".ogg")) && std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
     before = std::move(now);
     std::erase_if(begun, [](const std::string& it) {
         return std::ranges::find(random_names, it) != std::end(random_names) ||
@@ -128,7 +129,7 @@ std::vector<std::string> story() {
     if (!is_game)
         for (const std::string& it : turns()) lines.push_back(it);
     for (const std::string& it : new_sounds())
-        if (!is_game && global::interact && heard.insert(it).second) lines.push_back(fmt::format("    ({})", it));
+        if (!is_game && heard.insert(it).second) lines.push_back(fmt::format("    ({})", it));
     std::erase_if(shown, [](const auto& said) { return !said.first; });
     for (const obj_writer& writer : each<obj_writer>()) {
         const Ref<obj_writer> ref = writer;
