@@ -70,7 +70,7 @@ const std::vector<Beat> battles[] = {
      {{"In a...?", "encore_battle_5_3"}, leaning, spr_darud_listening},
      appears,
      {{"...", "encore_battle_5_4"}, plain, spr_darud_refused},
-     {{"Just SAY you love TV!!!", "encore_battle_5_5"}, stance::evil, spr_darud_rage}},
+     {{"Just SAY you love TV!!!", "encore_battle_5_5"}, stance::quivering, spr_darud_rage}},
 
     {appears, {Beat::aside, {"More RERUNS!", "encore_battle_6"}}},
 };
