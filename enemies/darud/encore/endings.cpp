@@ -108,12 +108,13 @@ Sequence obj_darud_board4_enemy::panic(Ref<obj_monsterparent> remote) {
     co_await tells({"Daroz...?&Rova...?&Hey...?&HEY!!!", "encore_off_2"}, 90, -140, balloon::to_text_left);
     darud_actor->frame_speed = 1.5;
     co_await tells({"DON'T TELL ME&YOU DIDN'T LIKE&YOUR CUSTOM MADE&TOY BALLS!?", "encore_off_3"}, 90, -140, balloon::to_text_left);
-    scr_lerpvar(darud_actor, &Instance::frame_speed, 2, 0, 60, ease::quad);
+    const Ref<> slowing = scr_lerpvar(darud_actor, &Instance::frame_speed, 2, 0, 60, ease::quad);
     co_await tells({"Hey, Zova?", "encore_off_4"}, 90, -140, balloon::to_text_left);
     darud_actor->wobblestate = wobble::none;
     co_await tells({"Could you, uh, cancel&my 4am shock therapy&session?", "encore_off_5"}, 90, -140, balloon::to_text_left);
     pose(stance::at_rest, spr_darud_whisper);
     co_await tells({"'Cause it looks&like it's&happening right&now.", "encore_off_6"}, 90, -140, balloon::to_text_left);
+    safe_delete(slowing);
     pose(stance::grasping);
     const Sound siren = snd_loop(snd_siren);
     const Ref<obj_encore_alarm> alarm_light = make<obj_encore_alarm>();
