@@ -148,6 +148,8 @@ void obj_battlecontroller::alarm2() {
     scr_mnendturn();
 }
 
+void obj_battlecontroller::clean_up() { global::flag[flag_outcome_goes_to] = 0; }  // only a battle that was won has done so
+
 // --- Victory ------------------------------------------------------------------------------------------------------------------------------------
 
 void obj_battlecontroller::celebrate() {

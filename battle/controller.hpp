@@ -35,6 +35,7 @@ struct obj_battlecontroller : Object<obj_battlecontroller>, Speaks {
     void step() override;
     void draw() override;
     void alarm2() override;  // the enemies' turn is over
+    void clean_up() override;
 
 private:
     void celebrate();

@@ -91,7 +91,6 @@ private:
 
 void scr_endcombat() {
     global::fighting = 0;
-    global::flag[flag_outcome_goes_to] = 0;  // still set after a defeat on a board
     using namespace battle_end;
     if (global::specialbattle < runs_back || global::specialbattle > back_at_once || global::specialbattle == scene_ends_it) return;
     if (global::specialbattle == stays_where_it_fought) party_stays_in_place();
@@ -100,7 +99,6 @@ void scr_endcombat() {
 }
 
 void remove_battle() {
-    global::flag[flag_outcome_goes_to] = 0;  // a lost battle leaves it set, and the next battle's outcome would count for these enemies
     destroy_all<obj_monsterparent>();
     destroy_all<obj_bulletparent>();
     destroy_all<obj_bulletgenparent>();

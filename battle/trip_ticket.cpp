@@ -11,7 +11,6 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "engine/fact.hpp"
-#include "flags/battle.hpp"
 #include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
@@ -65,7 +64,6 @@ static const Fact<double> trip_ends{"trip_ends"};
 // Rova arrives alone in another place.
 void obj_tripticket::arrive() {
     global::fighting = 0;
-    global::flag[flag_outcome_goes_to] = 0;  // else the next battle's outcome would count for these enemies
     hold_player(*this, player_is::leaving_the_room);
     global::entrance = 0;
     global::facing = facing::left;
