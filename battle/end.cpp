@@ -109,7 +109,10 @@ void remove_battle() {
     destroy_all<obj_heroparent>();
     destroy_all<obj_battlerules>();
     destroy_all<obj_battlecontroller>();
-    for (HeroSlot& it : global::hero) it.instance = {};
+    for (HeroSlot& it : global::hero) {
+        it.instance = {};
+        it.action = action::none;  // DEFEND would also reduce the damage of hits in rooms
+    }
 }
 
 // --- Victory --------------------------------------------------------------------------------------------------------------------------------
