@@ -132,7 +132,7 @@ void obj_mainchara::step() {
     onebuffer--, twobuffer--, threebuffer--, climbbuffer--;
     if (climbbuffer <= 0) climbing = 0;
     touch_doors();
-    if (battlemode == 1) take_hits();
+    if (battlemode == 1 && visible) take_hits();  // a battle or a scene can begin in the middle of the danger
 }
 
 // A door can keep the player still for some frames after the arrival.
@@ -245,6 +245,7 @@ void obj_mainchara::end_step() {
         cameray_set(view_place().y);
         keep_view_in_room();
     }
+    battleheart->visible = visible;
     if (bg)
         for (obj_backgrounderparent& background : each<obj_backgrounderparent>()) background.camera_moved();
 }

@@ -54,7 +54,7 @@ private:
             diamond->sprite = spr_diamondbullet;
             diamond->xscale = 0.7;
             diamond->damage = 16;
-            diamond->depth = layer::behind_all_boxes + 100;
+            diamond->depth = layer::standing_at(world::room_height());  // in front of all figures, but behind a battle
             diamond->destroyoffscreen = false;
         }
     }
