@@ -145,7 +145,7 @@ bool obj_mainchara::stay_out_of_walls() {
         while ((px < 0 || px > 0 || py < 0 || py > 0) && !is_free(px, py)) py = towards_0(py), px = towards_0(px);
     }
     if (!same(px, 0) || !same(py, 0)) return met;
-    if (touching<obj_interactablesolid>(*this)) walk_out(wanted_x, wanted_y);
+    if (floorheight == 0 && touching<obj_interactablesolid>(*this)) walk_out(wanted_x, wanted_y);
     else if (same(wanted_x, 0) != same(wanted_y, 0)) go_round(wanted_x, wanted_y);
     return met;
 }
