@@ -28,11 +28,13 @@ struct obj_overworldbulletparent : Object<obj_overworldbulletparent>, Hurts {
 
 void disarm_overworld_bullets();
 
-// Darkens the room while the party is in danger. `autobattle`: the party is in danger as long as there are bullets.
+// Darkens the room while the party is in danger, and hides the party's panel some time afterwards. `autobattle`: the party is in danger as long as
+// there are bullets.
 struct obj_battlealphaer : Object<obj_battlealphaer> {
     double battlealpha = 0;
     bool autobattle = false;
-    FIELDS(battlealpha, autobattle)
+    int timer = 0;  // frames since the danger
+    FIELDS(battlealpha, autobattle, timer)
 
     obj_battlealphaer();
     void create() override;  // also makes the floor's border glow

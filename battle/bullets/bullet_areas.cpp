@@ -44,6 +44,9 @@ void obj_battlealphaer::draw() {
     if (autobattle && player) player->battlemode = exists<obj_overworldbulletparent>();
     if (in_danger()) battlealpha += battlealpha < darkest ? darkening : 0;
     else battlealpha = std::max(0.0, battlealpha - darkening);
+    timer = in_danger() ? 0 : timer + 1;
+    const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>();
+    if (menu && timer >= panel_stays && global::interact != player_is::in_the_menu) menu->charcon = 0;
 
     const draw::Keep keep;
     draw::state().colour = colour::black;
@@ -58,8 +61,7 @@ struct obj_overworld_bulletarea : Object<obj_overworld_bulletarea> {
     bool onlyActiveIfSpecialObjectExists = false;
     std::string specialObject;  // name of its type
     int ignorebuffer = 0;       // frames in which it ignores the player
-    int timer = 0;              // frames since the danger
-    FIELDS(onlyActiveIfBulletsExist, onlyActiveIfSpecialObjectExists, specialObject, ignorebuffer, timer)
+    FIELDS(onlyActiveIfBulletsExist, onlyActiveIfSpecialObjectExists, specialObject, ignorebuffer)
 
     obj_overworld_bulletarea() { sprite = shape_area; }
     void create() override {
@@ -76,9 +78,6 @@ struct obj_overworld_bulletarea : Object<obj_overworld_bulletarea> {
             if (player->battlemode) quiet_others();
         }
         ignorebuffer--;
-        timer = in_danger() ? 0 : timer + 1;
-        const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>();
-        if (menu && timer >= panel_stays && global::interact != player_is::in_the_menu) menu->charcon = 0;
     }
     void draw() override {}
 
