@@ -13,6 +13,7 @@
 #include "core/language.hpp"
 #include "core/platform.hpp"
 #include "core/sounds.hpp"
+#include "core/trophies.hpp"
 #include "engine/engine.hpp"
 
 namespace global {
@@ -293,6 +294,7 @@ void restore_backup(const std::string& path) {
 }
 
 void game_restart_true() {
+    if (const Ref<obj_event_reroriz> trophies = the<obj_event_reroriz>()) trophies->resolve_trophies();  // a restart calls no room_end()
     snd_free_all();
     world::restart_game();
 }
