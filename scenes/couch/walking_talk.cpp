@@ -219,6 +219,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         constexpr double below_upper_box = 176, above_lower_box = 64, sliding_above_it = 30, share_per_frame = 0.1;  // y of Rova's head in the view
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         if (player->cutscene) return void(moved = 0);
+        if (camera_is_shaking()) return;  // the shake's resting position includes the shift
         const double head = player->y - cameray();
         if (box) words_at = box->side;
         const double lowest = player->sliding ? sliding_above_it : above_lower_box;
