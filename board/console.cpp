@@ -26,6 +26,7 @@
 #include "flags/party.hpp"
 #include "flags/show.hpp"
 #include "flags/tv_world.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/shapes.hpp"
@@ -230,7 +231,7 @@ void obj_b3bs_console::step() {
         const double seen = std::clamp(viewx, player->x + board::cell + view_ahead - camerawidth(), player->x - view_ahead);
         viewx = std::clamp<double>(seen, 0, world::room_width() - camerawidth());
     }
-    if (moves_view) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
+    if (moves_view && !camera_is_shaking()) world::view().x = scr_even(viewx), world::view().y = scr_even(viewy);
     if (con == walks_up && !exists<obj_cutscene_master>()) take_controller();
     if (con == wakes && buffer <= 0) begin_play();
     if (con == looks_back && buffer <= 0) free_rova();
