@@ -10,6 +10,11 @@
 #include "sounds/couch.hpp"
 #include "sounds/fanfares.hpp"
 
+namespace global {
+Sound duvor_voice;  // the instance that is playing. Its sounds are also used elsewhere, at their usual pitch
+GLOBALS(duvor_voice)
+}  // namespace global
+
 namespace {
 
 constexpr double chirps_after = 27000, speaks_after = 54000;  // 15 and 30 minutes
@@ -43,7 +48,7 @@ void grow(Number& stage) {
 
 void begin_sound(double stage) {
     const bool quiet = global::plot >= plot::alone_with_host && feels("quiet");
-    snd_play_x(stage < 2 ? chirp : word, quiet ? 0.3 : 0.5, (stage < 2 ? 0.3 : 0.2) + chance::below(0.3));
+    global::duvor_voice = snd_play_x(stage < 2 ? chirp : word, quiet ? 0.3 : 0.5, (stage < 2 ? 0.3 : 0.2) + chance::below(0.3));
 }
 
 }  // namespace
@@ -63,10 +68,8 @@ void update_duvor() {
         begin_sound(stage);
     }
     if (timer < making_a_sound) return;
-    snd_pitch(chirp, 0.8 + chance::below(1));
-    snd_pitch(word, 0.2 + chance::below(1.1));
+    snd_pitch(global::duvor_voice, stage < 2 ? 0.8 + chance::below(1) : 0.2 + chance::below(1.1));
     if (timer < making_a_sound + sound_frames) return;
-    snd_stop(chirp);
-    snd_stop(word);
+    snd_stop(global::duvor_voice);
     timer = -chance::below(30);
 }
