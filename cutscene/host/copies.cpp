@@ -18,8 +18,9 @@ void scr_copy_darud_ext(Ref<obj_actor_darud> host, double x, double y, double xs
         quad.draw();
     }
     if (host->drawtype == obj_actor_darud::plain) {
-        if (dropshadow) draw::sprite(host->sprite, host->frame, x + dropdist, y + dropdist, {xscale, yscale, host->angle, colour::black, alpha});
-        draw::sprite(host->sprite, host->frame, x, y, {xscale, yscale, host->angle, host->colour, alpha});
+        const double wide = host->xscale * xscale / host->stretch_x, tall = host->yscale * yscale / host->stretch_y;
+        if (dropshadow) draw::sprite(host->sprite, host->frame, x + dropdist, y + dropdist, {wide, tall, host->angle, colour::black, alpha});
+        draw::sprite(host->sprite, host->frame, x, y, {wide, tall, host->angle, host->colour, alpha});
     }
 }
 
