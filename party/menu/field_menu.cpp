@@ -147,6 +147,7 @@ void obj_darkcontroller::draw_top_bar() const {
 
 void obj_darkcontroller::say(int slot, const std::string& text) {
     if (remarks_age > 0) older_remarks = std::exchange(remark, {});
+    if (remarks_age > remark_clear) older_remarks = {};  // fading remarks would light up again
     remarks_age = 0;
     if (global::flag[flag_silent_party] != 1) remark[static_cast<std::size_t>(slot)] = text;
 }
