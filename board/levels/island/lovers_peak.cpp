@@ -354,7 +354,9 @@ Sequence obj_b2loverscliff::lovers_agree() {
     co_await frames(10);
     favored->mood = unfavored->mood = Mood::nervous;
     global::flag[flag_texts_take_their_time] = 1;
-    ::say(but_we_are_two)->side = box_at::top;  // it is cut short
+    const Ref<obj_dialoguer> box = ::say(but_we_are_two);  // it is cut short
+    box->side = box_at::top;
+    box->skippable = 0;  // boxes ignore the flag
     co_await has_stood_for(cut_short_after);
     global::flag[flag_texts_take_their_time] = 0;
     k_d();
