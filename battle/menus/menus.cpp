@@ -23,6 +23,7 @@
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
 #include "text/smallfaces.hpp"
+#include "text/styles.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -131,6 +132,7 @@ void obj_battlecontroller::say_message() {
     if (const int first = first_enemy(); global::battlemsg.empty() && first >= 0) global::battlemsg = global::enemy[first].instance->message();
     msgset(0, global::battlemsg);
     global::typer = global::battletyper;
+    global::fc = global::battletyper == style_of::host ? face::host : face::nobody;  // a hero can have spoken since the last text
     for (const obj_monsterparent& enemy : each<obj_monsterparent>()) enemy.set_speaker();
     scr_battletext(*this);
 }

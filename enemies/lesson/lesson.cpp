@@ -11,7 +11,6 @@
 #include "pictures/lettering.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
-#include "text/portraits.hpp"
 #include "text/slots.hpp"
 
 struct lesson_rules : Object<lesson_rules, obj_battlerules> {
@@ -41,7 +40,6 @@ Sequence obj_lesson_enemy::tells(const Talk& talk) {
     const std::vector<std::string> values(1, scr_get_input_name(button::confirm));
     reply(talk, values);
     co_await all_read();
-    global::fc = face::nobody;  // the panel's next words are the narrator's
 }
 Sequence obj_lesson_enemy::tells(Says talks) {
     for (const Talk* talk : talks) co_await tells(*talk);

@@ -20,7 +20,6 @@
 #include "sounds/rozozi.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
-#include "text/portraits.hpp"
 
 struct obj_confetti_overworld;
 struct obj_rozozi_battle_old;
@@ -163,8 +162,6 @@ std::string obj_rozozi_ch3_enemy::message() {
     if (phase > planes_phase) return dodge_and_catch();
     return buttons() && buttons()->spadebuttonenabled ? stringsetsubloc(catch_it.english, catch_it.key, scr_get_input_name(button::confirm)) : only_acts();
 }
-
-void obj_rozozi_ch3_enemy::set_speaker() const { global::fc = face::nobody; }  // the narrator
 
 // --- His look --------------------------------------------------------------------------------------------------------------------------------------
 

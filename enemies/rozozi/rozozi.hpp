@@ -35,7 +35,6 @@ struct obj_rozozi_ch3_enemy : Object<obj_rozozi_ch3_enemy, obj_monsterparent> {
     Attack attack() override;
     void attack_begins(Ref<obj_dbulletcontroller>) override;
     std::string message() override;
-    void set_speaker() const override;
 
     bool is_opening() const { return !opening.over(); }
     bool is_performing() const { return !his_turn.over(); }
