@@ -96,6 +96,7 @@ std::string obj_checkers_enemy::message() {
 }
 void obj_checkers_enemy::step() {
     Parent::step();
+    if (!care.over()) hold_turn();  // the player may read slowly
     care.step();
 }
 
