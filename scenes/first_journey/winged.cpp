@@ -32,7 +32,10 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
     bool mazemode = false;  // it follows vertically, not horizontally
     FIELDS(mazemode, attacktimer)
 
-    obj_ravorezodo_overworld() { sprite = spr_ravorezodo_attack; }
+    obj_ravorezodo_overworld() {
+        sprite = spr_ravorezodo_attack;
+        depth = layer::flying;
+    }
     void create() override {
         if (!exists<obj_battlealphaer>()) make<obj_battlealphaer>();
         shadow = scr_dark_marker(x, y + flies_above, spr_ravorezodo_wings);
@@ -161,7 +164,7 @@ private:
         wings->gravity = 0.2;
         wings->gravity_direction = 90;
         const Ref<obj_marker> body = scr_dark_marker(x - 22, y - 22, spr_ravorezodo_walk);
-        body->depth = depth;
+        body->depth = layer::standing_at(body->y + body->height() + flies_above);
         body->vspeed = drop_speed;
         co_await frames(static_cast<int>(flies_above / drop_speed));
         body->vspeed = 0;
