@@ -87,7 +87,9 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, KeyHints {
     std::string press() const override { return asked ? "confirm" : ""; }
 
     void draw_body() override {
-        idlesprite = exists<obj_clovertail_intro>() ? spr_clubs_tail_attack : spr_clubs_idle;
+        const bool tail_is_away = exists<obj_clovertail_intro>();
+        idlesprite = tail_is_away ? spr_clubs_tail_attack : spr_clubs_idle;
+        sparedsprite = tail_is_away ? spr_clubs_tail_attack : spr_clubs_spared;
         Parent::draw_body();
         clockalpha = std::clamp(clockalpha + (is_guessing ? 0.05 : -0.05), 0.0, 1.0);
         if (const Ref<obj_dojofx> lights = the<obj_dojofx>()) draw_clock(lights->ball->x, lights->ball->y + 65);
