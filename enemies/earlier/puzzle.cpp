@@ -23,8 +23,8 @@ struct obj_ch2_dojo_puzzlebullet_maker : Object<obj_ch2_dojo_puzzlebullet_maker,
         if (exists<obj_heart>()) aim = scr_at_player(x, y);
         if (stage == forming) {
             draw::sprite(sprite, frame, x, y, {3 - 2 * alpha, 3 - 2 * alpha, aim, colour::white, 1 - alpha});
-            if (alpha < 1) alpha += 0.1;
-            else stage = firing, activetimer = timetarg - 1;
+            if (at_least(alpha, 1)) stage = firing, activetimer = timetarg - 1;
+            else alpha += 0.1;
         }
         draw::sprite(sprite, frame, x, y, {2 - alpha, 2 - alpha, aim, colour::white, alpha});
         if (stage == firing && ++activetimer == timetarg) fire();
