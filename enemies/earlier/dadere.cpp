@@ -67,7 +67,10 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     void step() override {
         Parent::step();
         if (state == hurt) {
-            if (in_fight(myself) && hp_share() <= 1 / 3.0 && !tired()) scr_monster_make_tired(myself);
+            if (in_fight(myself) && hp_share() <= 1 / 3.0 && !tired()) {
+                scr_monster_make_tired(myself);
+                global::enemy[myself].comment = stringsetloc("(Weak)", "dadere_is_weak");
+            }
             if (std::exchange(sleeping, false)) add_mercy(-100);
         }
         if (shoots && global::turntimer < 10) shoots = false, closes = true;
