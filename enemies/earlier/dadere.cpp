@@ -152,13 +152,14 @@ private:
 
 Sequence obj_dadere_enemy::hear_lullaby() {
     constexpr int sings_at_least = 30;  // frames
+    const long began = world::frame();
     snd_pause(global::batmusic[1]);
     const Sound song = snd_play(second_song ? snd_duzazising2 : snd_duzazising1);
     const bool next = !second_song;
     for (obj_dadere_enemy& it : each<obj_dadere_enemy>()) it.second_song = next;
     scr_act_charsprite("duzazi", spr_duzazi_sing, 0.2);
     co_await says(stringsetloc("* Duzazi sang a soft and entrancing lullaby!", "dadere_lullaby"));
-    co_await frames(sings_at_least);
+    while (world::frame() < began + sings_at_least) co_await frames(1);
     scr_act_charsprite_end();
     snd_stop(song);
     snd_resume(global::batmusic[1]);
