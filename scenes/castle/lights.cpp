@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "overworld/bullets.hpp"
 #include "pictures/battle.hpp"
@@ -14,7 +15,10 @@ struct obj_lightfairy : Object<obj_lightfairy> {
     double factor = 1;  // of its brightness
     FIELDS(siner, factor)
 
-    obj_lightfairy() { sprite = spr_lightfairy; }
+    obj_lightfairy() {
+        sprite = spr_lightfairy;
+        depth = layer::foreground;
+    }
     void step() override {
         x += std::sin(siner / sinx) * period;
         y += std::sin(siner / siny) * period;
