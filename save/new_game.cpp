@@ -28,6 +28,9 @@
 
 namespace {
 
+// Counts of earlier battles, which change how the next ones go. Their folders are above this one, so they are looked up by name.
+constexpr std::string_view battle_counts[] = {"board4ilovetvcount", "dezodalosscount", "reradi_direre_losses"};
+
 struct Start {
     Flag flag;
     double value;
@@ -66,11 +69,14 @@ void set(std::span<const Start> starts) {
 }  // namespace
 
 void scr_gamestart() {
-    // Kept, because they don't belong to a playthrough: marks that last as long as the program runs, and debug mode.
+    // Kept, because they don't belong to a playthrough: marks and counts that last as long as the program runs, and debug mode.
     const auto marks = global::tempflag;
     const int debug = global::debug;
     const std::string heard = global::lines_heard;  // after a defeat the player hears other jokes
+    std::vector<Value> counts;
+    for (const std::string_view count : battle_counts) counts.push_back(globals::find(count)->read());
     globals::reset();
+    for (std::size_t i = 0; i < counts.size(); i++) globals::find(battle_counts[i])->write(counts[i]);
     global::tempflag = marks;
     global::lines_heard = heard;
     global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones

@@ -130,7 +130,9 @@ TEST_CASE("a defeat loads the player's own game, whatever is in the shared file"
         REQUIRE(files::write(global::savepath + "filech3_9", of_another) == "");
     }
     global::gold = 0;
+    globals::find("dezodalosscount")->write(2.0);
     REQUIRE(scr_tempload() == "");
+    CHECK(number_of(globals::find("dezodalosscount")->read()) == 2);  // makes the next try easier
     CHECK(same(global::gold, 77));
     CHECK(global::filechoice == 0);
     CHECK(same(global::hp[who::rova], global::maxhp[who::rova]));

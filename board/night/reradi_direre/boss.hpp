@@ -17,7 +17,7 @@
 #include "core/sequence.hpp"
 
 namespace global {
-extern int reradi_direre_losses;  // his wins over Rova, reset by a new game. After the first his minions drop candies, after seven and fourteen he is slower
+extern int reradi_direre_losses;  // his wins since the program's start. After the first his minions drop candies, after seven and fourteen he is slower
 }
 
 // Returns the upper left corner of one of the arena's ten by six cells.
