@@ -51,6 +51,7 @@ int& worn_id(int character, int slot) {
 
 void EquipPage::open() {
     *this = EquipPage();
+    apply_equipment();  // an earlier chapter's save contains that chapter's values
     global::charselect = member;
 }
 
