@@ -27,7 +27,7 @@ struct Name {
     template <class Slot, class T>
     Name(std::string_view name, PerSlot<Slot>& all, T Slot::*member) {
         const auto made = std::make_shared<Column<Slot, T>>(all, member);
-        globals::List(name, *made);
+        globals::List(globals::for_a_game, name, *made);
         column = made;
     }
 };

@@ -7,7 +7,7 @@
 
 namespace global {
 std::string lines_heard;
-GLOBALS(lines_heard)
+LASTING_GLOBALS(lines_heard)
 }  // namespace global
 
 static std::string entry(const Text& line) { return "\n" + std::string(line.key) + "\n"; }

@@ -15,7 +15,8 @@ int fighting = 0;
 int debug = 0;
 double time = 0;
 
-GLOBALS(chapter, plot, interact, facing, darkzone, fighting, debug, time)
-static const globals::List listed_flags("flag", flag.all), listed_tempflags("tempflag", tempflag.all);
+GLOBALS(chapter, plot, interact, facing, darkzone, fighting, time)
+LASTING_GLOBALS(debug)
+static const globals::List listed_flags(globals::for_a_game, "flag", flag.all), listed_tempflags(globals::until_restart, "tempflag", tempflag.all);
 
 }  // namespace global

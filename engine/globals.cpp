@@ -8,6 +8,7 @@ namespace {
 
 struct Row {
     Field field;
+    Lasts lasts;
     std::function<void()> reset;
 };
 std::map<std::string_view, Row>& rows() {
@@ -17,10 +18,15 @@ std::map<std::string_view, Row>& rows() {
 
 }  // namespace
 
-void List::add(const Field& field, std::function<void()> reset) { rows().insert_or_assign(field.name, Row{field, std::move(reset)}); }
+void List::add(const Field& field, Lasts lasts, std::function<void()> reset) { rows().insert_or_assign(field.name, Row{field, lasts, std::move(reset)}); }
 
 void reset() {
     for (auto& [name, row] : rows()) row.reset();
+}
+
+void reset_for_new_game() {
+    for (auto& [name, row] : rows())
+        if (row.lasts == for_a_game) row.reset();
 }
 
 void reset(std::string_view name) {

@@ -6,7 +6,7 @@
 //     GLOBALS(plot, interact)
 //     }
 //
-// A new game starts with the values of the definitions.
+// A new game starts with the values of the definitions. Those of LASTING_GLOBALS stay as they are until the program restarts.
 #pragma once
 
 #include <functional>
@@ -15,24 +15,28 @@
 
 namespace globals {
 
-void reset();                              // resets all variables to the values of a new game
+void reset();                              // resets all variables
+void reset_for_new_game();                 // ... but the lasting ones
 void reset(std::string_view name);         // resets one variable
 const Field* find(std::string_view name);  // null if there is no such variable
+
+enum Lasts { for_a_game, until_restart };
 
 class List {
 public:
     template <class... Variables>
-    List(std::string_view names, Variables&... variables) {
+    List(Lasts lasts, std::string_view names, Variables&... variables) {
         FieldList list;
         list.add(names, {variables...});
         std::size_t i = 0;
-        (add(list.all()[i++], [&variables, start = variables] { variables = start; }), ...);
+        (add(list.all()[i++], lasts, [&variables, start = variables] { variables = start; }), ...);
     }
 
 private:
-    static void add(const Field&, std::function<void()> reset);
+    static void add(const Field&, Lasts lasts, std::function<void()> reset);
 };
 
 }  // namespace globals
 
-#define GLOBALS(...) static const globals::List listed_globals(#__VA_ARGS__, __VA_ARGS__);
+#define GLOBALS(...) static const globals::List listed_globals(globals::for_a_game, #__VA_ARGS__, __VA_ARGS__);
+#define LASTING_GLOBALS(...) static const globals::List lasting_globals(globals::until_restart, #__VA_ARGS__, __VA_ARGS__);

@@ -28,9 +28,6 @@
 
 namespace {
 
-// Counts of earlier battles, which change how the next ones go. Their folders are above this one, so they are looked up by name.
-constexpr std::string_view battle_counts[] = {"board4ilovetvcount", "dezodalosscount", "reradi_direre_losses"};
-
 struct Start {
     Flag flag;
     double value;
@@ -69,19 +66,9 @@ void set(std::span<const Start> starts) {
 }  // namespace
 
 void scr_gamestart() {
-    // Kept, because they don't belong to a playthrough: marks and counts that last as long as the program runs, and debug mode.
-    const auto marks = global::tempflag;
-    const int debug = global::debug;
-    const std::string heard = global::lines_heard;  // after a defeat the player hears other jokes
-    std::vector<Value> counts;
-    for (const std::string_view count : battle_counts) counts.push_back(globals::find(count)->read());
-    globals::reset();
-    for (std::size_t i = 0; i < counts.size(); i++) globals::find(battle_counts[i])->write(counts[i]);
-    global::tempflag = marks;
-    global::lines_heard = heard;
+    globals::reset_for_new_game();
     global::tempflag[temp::knight_is_fought] = 0;  // later defeats are ordinary ones
     global::tempflag[temp::fell_in_the_ice] = 0;   // the fall may belong to another playthrough
-    global::debug = debug;
 
     scr_initialize_charnames();
     set(starts);

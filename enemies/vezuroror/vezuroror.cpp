@@ -127,7 +127,7 @@ Attack obj_shadowman_enemy::attack() {
 // A caption instead of bullets, as if the attack had been censored.
 struct obj_shadowman_caption : Object<obj_shadowman_caption, obj_bulletparent> {
     obj_shadowman_caption() { depth = layer::balloons; }  // in front of the soul, so that it can be read
-    void create() override { end_step(); }  // an attack that began in the frame before has not shot yet
+    void create() override { end_step(); }                // an attack that began in the frame before has not shot yet
     void end_step() override { destroy_all<obj_dbulletcontroller>(); }
     void draw() override { draw::sprite(scr_loc_get_sprite("spr_shadowman_caption2"), 0, camerax() + 320, cameray() + 170); }
 };

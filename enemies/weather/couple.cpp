@@ -18,7 +18,7 @@
 
 namespace global {
 int dezodalosscount = -1;  // -1: before the first battle
-GLOBALS(dezodalosscount)
+LASTING_GLOBALS(dezodalosscount)
 }  // namespace global
 
 namespace {

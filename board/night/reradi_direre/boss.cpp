@@ -22,7 +22,7 @@ struct obj_reradi_direre_enemy_outro;
 
 namespace global {
 int reradi_direre_losses = 0;
-GLOBALS(reradi_direre_losses)
+LASTING_GLOBALS(reradi_direre_losses)
 }  // namespace global
 
 namespace {

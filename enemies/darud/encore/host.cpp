@@ -32,7 +32,7 @@
 
 namespace global {
 int board4ilovetvcount = 0;
-GLOBALS(board4ilovetvcount)
+LASTING_GLOBALS(board4ilovetvcount)
 }  // namespace global
 
 namespace {
