@@ -158,9 +158,13 @@ void obj_chaseenemy::turn_around() {
 void obj_chaseenemy::end_step() {
     if (!init) return;  // its first step may remove it
     if (alertcon >= 1 && !frozen && !ignoresolid) stay_out_of_walls();
-    if ((global::interact != 0 && global::interact != player_is::slashing) || !touches_player()) return;
+    if ((global::interact == 0 || global::interact == player_is::slashing) && touches_player()) touched();
+}
+
+// Also called when the sword strikes it, or when its bullet hits the player.
+void obj_chaseenemy::touched() {
     if (encounterflag > 0) global::flag[flag_outcome_goes_to] = encounterflag;
-    touched();
+    Parent::touched();
 }
 
 void obj_chaseenemy::stay_out_of_walls() {

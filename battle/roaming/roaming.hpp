@@ -103,6 +103,7 @@ struct obj_chaseenemy : Object<obj_chaseenemy, obj_overworldenemy_parent> {
     void alarm4() override { alertcon += 1; }
     void end_step() override;
     void draw() override;
+    void touched() override;
 
     void head_for_player(double speed);  // towards (targetx, targety)
 
