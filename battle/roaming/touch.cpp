@@ -173,7 +173,7 @@ void obj_encounter_bullet::step() {
 }
 
 void obj_encounter_bullet::hit(obj_mainchara& /*unused*/) {
-    if (active && creator) {
+    if (active && creator && player_is_free()) {
         global::ambush = first_turn::enemies;
         creator->touched();
     }
