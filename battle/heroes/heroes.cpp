@@ -82,8 +82,8 @@ static void slash(int enemy, int character, bool hard) {
     const bool shard = global::charweapon[character] == weapon::black_shard;
     const Ref<obj_basicattack> mark = make_slash(enemy, shard ? spr_attack_shard : marks[character]);
     if (hard) mark->xscale = mark->yscale = 2.5;
-    if (character != who::rova) {
-        if (!shard) mark->frame_speed = 0.5;
+    if (character != who::rova && !shard) {
+        mark->frame_speed = 0.5;
         mark->maxindex = 4;
     }
     if (character != who::daroz) return;
