@@ -166,7 +166,7 @@ Sequence obj_gameshow_battlemanager::read_results() {
     free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         for (const auto& [name, could] : remmove)
-            if (name == piece.name) piece.canfreemove = could;
+            if (name == piece.name) piece.canfreemove = piece.canfreemove || could;  // a pull or a throw may have ended during the battle
         piece.fun = 0;
     }
     scr_board_forcethrow();
