@@ -13,6 +13,7 @@
 #include "minigames/chef/guests.hpp"
 #include "minigames/chef/popups.hpp"
 #include "minigames/chef/prompt.hpp"
+#include "minigames/chef/spawners.hpp"
 #include "minigames/chef/villains.hpp"
 #include "minigames/results.hpp"
 #include "rooms/challenges.hpp"
@@ -38,6 +39,20 @@ bool any_guest_is_fed() {
     for (const obj_chefs_customer& it : each<obj_chefs_customer>())
         if (it.leaving) return true;
     return false;
+}
+
+// Stops the game when the player has quit, or it would be heard behind the frozen picture.
+void stop_kitchen() {
+    put_aside<obj_chefs_rova>();
+    put_aside<obj_chefs_spawner>();
+    put_aside<obj_chefs_food>();
+    put_aside<obj_chefs_foodnotice>();
+    put_aside<obj_chefs_stackbox>();
+    put_aside<obj_chefs_fire>();
+    put_aside<obj_chefs_100pts>();
+    put_aside<obj_chefs_customer_spawner>();
+    put_aside<obj_chefs_customer>();
+    put_aside<obj_chefs_coinvfx>();
 }
 
 }  // namespace
@@ -137,12 +152,13 @@ void obj_chefs_game::follow_popularity() {
 // --- The end ------------------------------------------------------------------------------------------------------------------
 
 void obj_chefs_game::step() {
+    if (!gameover && exists<obj_gameover_minigame>()) return stop_kitchen();
     global::flag[flag_challenge_points] = scorepoints;
     if (scr_debug()) debug_keys();
     constexpr int key_w = 'W', countdown = 120;
     if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);
     if (microgame == kitchen::full_game && gameover && !rank_set) decide_rank();
-    if (gamestart && !gameover && !exists<obj_gameover_minigame>()) {  // exists if the player quits
+    if (gamestart && !gameover) {
         if (about_villains() || about_the_host()) {
             if (win == 0 && (about_villains() ? !exists<obj_chefs_evilguest>() : any_guest_is_fed())) finish(1);
         } else {
