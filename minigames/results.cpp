@@ -76,6 +76,7 @@ void obj_gameover_minigame::draw() {
         freeze();
     }
     timer++;
+    staticindex += 0.25;
     if (con == fades) fade_in();
     else if (!replayversion && !other_failure) prepare_retry();
     if (darud_arrive) raise_host();
@@ -117,7 +118,6 @@ void obj_gameover_minigame::fade_in() {
         scr_lerpvar(self, &obj_gameover_minigame::tone_saturation, 1, 0.1, 30, ease::quad);
         scr_lerpvar(self, &obj_gameover_minigame::tone_factor, 0, 0.5, 30, ease::quad);
     }
-    staticindex += 0.25;
     if (timer == 2) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, 0, 0.015, 15);
     if (timer == 3) scr_lerpvar(self, &obj_gameover_minigame::grayalpha, 0, 0.35, 15);
     if (timer == 5 && !replayversion && !quitversion) hide_host_below();
@@ -194,7 +194,6 @@ void obj_gameover_minigame::raise_host() {
 
 void obj_gameover_minigame::prepare_retry() {
     const Ref<obj_gameover_minigame> self = this;
-    staticindex += 0.25;
     if (timer == 1) scr_lerpvar(self, &obj_gameover_minigame::staticalpha, staticalpha, 1, 60, ease::quad, ease::in);
     if (timer == 8) {
         darud->gravity_direction = 270;
