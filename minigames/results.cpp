@@ -236,7 +236,7 @@ void obj_gameover_minigame::try_again() {
 
 void obj_gameover_minigame::fade_away() {
     mus_fade(global::currentsong[1], 30);
-    scr_fadeout(30)->depth = layer::new_room + 1;
+    scr_fadeout(30)->depth = layer::before_everything - 1;  // in front of the results
     quitcon = quits;
 }
 
