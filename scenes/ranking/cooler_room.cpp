@@ -90,8 +90,8 @@ private:
         safe_delete(cooler);
     }
 
-    static Sequence says(const Talk& words) {
-        say(words)->stay = 5;
+    static Sequence says(const Talk& words, int stay = 5) {
+        say(words)->stay = stay;
         while (d_ex()) co_await frames(1);
     }
     Sequence search() {
@@ -102,7 +102,7 @@ private:
         co_await says(inside);
         snd_play(snd_item);
         box->show_point_increase();
-        co_await says(added);
+        co_await says(added, 0);
         while (box->increase_points) co_await frames(1);
         box->destroy();
         global::flag[flag_crater_searched] = 1;
