@@ -3,10 +3,11 @@
 #include "core/held.hpp"
 
 void AheadScreen::entered() {
+    if (visit > 1) return;  // Rova has turned back: the player still steers him, and leads the party on
     rova->controlled = false;
     daroz->controlled = true;
     duzazi->follow = false;
-    if (visit == 1) story = go_ahead();
+    story = go_ahead();
 }
 
 Sequence AheadScreen::set_out(Goal rova, int frames_later, Goal duzazi) {

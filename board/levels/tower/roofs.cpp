@@ -28,7 +28,7 @@ struct obj_b3b_skybg : Object<obj_b3b_skybg, obj_board_parent> {
 struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
     void entered() override {
         Parent::entered();
-        daroz->x = board_tilex(5.5);
+        if (visit == 1) daroz->x = board_tilex(5.5);
         the<obj_b3b_skybg>()->follow = true;
     }
     void shown() override {  // keeps the pieces from going back into the tower
