@@ -32,6 +32,9 @@ struct obj_b3dock1 : Object<obj_b3dock1, obj_board_event> {
         if (timer == 1) duzazi->follow = true;
         if (timer == 15) scr_pathfind_to_point("daroz", chance::one_of({1, 2, 3, 8, 9, 10}), 1, facing::down);
     }
+    void left() override {
+        if (!weeding.over()) weeding = weed();  // on the next visit she looks for a tuft again, from where she comes in
+    }
 
 private:
     bool boated = false;
