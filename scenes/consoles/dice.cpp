@@ -170,6 +170,7 @@ private:
         scr_lerpvar(players[1], &Instance::y, players[1]->y, 152, 22, ease::back, ease::in);
         co_await frames(14);
         free_player(*this);
+        while (button->pressed) co_await frames(1);
     }
 };
 
