@@ -177,6 +177,7 @@ void obj_b3bs_stealth::close_up() {
         const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
         who->follow = 0;
+        who->visible = false;  // a battle's end shows all followers
         setxy(who, partner.marker->x, partner.marker->y);
     }
 }
