@@ -1,4 +1,5 @@
 // A bridge. Things that are thrown from the roofs come down on it.
+#include "board/camera.hpp"
 #include "board/hazard.hpp"
 #include "board/levels/city/across.hpp"
 #include "board/levels/remarks.hpp"
@@ -10,7 +11,7 @@ struct obj_b3bridge : Object<obj_b3bridge, RunAcross> {
         if (visit == 2) remark("darud", {"Watch out! Falling rocks!", "board3_rocks"}, 60);
     }
     void begin_step() override {  // before hits are checked in the step: nothing hurts Daroz here
-        if (active && daroz) daroz->iframes = UmbrellaHurts::safe_frames;
+        if (active && daroz && board_idle()) daroz->iframes = UmbrellaHurts::safe_frames;
     }
     void shown() override {
         constexpr int wait_frames = 30, run_frames = 96;
