@@ -64,9 +64,7 @@ obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
     depth = layer::board_finds;
 }
 
-// Its light is the only one in the wood.
 void obj_board_swordroute_icekey::create() {
-    destroy_all<obj_board_screenColorChanger>();
     make<obj_board_screenColorChanger>(x, y)->colour = rgb(255, 155, 0);
 }
 
