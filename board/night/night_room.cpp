@@ -163,7 +163,7 @@ void obj_gameshow_swordroute::flinch() {
     rova->sprite = spr_rovau_holdcontroller_slightright;
     scr_script_delayed(this, frames_of_flinch, [this, rova] {
         rova->sprite = spr_rovau_holdcontroller;
-        free_player(*this);
+        end_hold(*this);  // his piece may have fallen meanwhile
     });
 }
 
