@@ -30,6 +30,7 @@ void obj_board_warptouch::step() {
     if ((!active && !for_anybody) || !board_idle()) return;
     if (const Ref<obj_board_boat> raft = the<obj_board_boat>(); raft && raft->party_jumps()) return;  // the party jumps past the door
     for (const Ref<obj_mainchara_board>& piece : all_touching<obj_mainchara_board>(*this)) {
+        if (piece->myhealth <= 0) continue;  // a hit has knocked it here, and it falls
         const bool walks_free = board::number() != 1 && !piece->controlled && !piece->cantleave;
         if (piece->name != "rova" && !for_anybody && !walks_free) continue;
         if (facing >= 0) scr_delay_var(piece, &obj_mainchara_board::facing, facing, frames_until_turned);

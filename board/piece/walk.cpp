@@ -172,7 +172,7 @@ void obj_mainchara_board::animate_walk() {
 
 void obj_mainchara_board::leave_by_edge() {
     const Ref<obj_board_camera> camera = the<obj_board_camera>();
-    if (!canfreemove || boat || freeroam || name != "rova" || !camera->is_idle() || cantleave || nocamtransition) return;
+    if (!canfreemove || myhealth <= 0 || boat || freeroam || name != "rova" || !camera->is_idle() || cantleave || nocamtransition) return;
     if (scr_debug() && boardrecordcon != unrecorded) return;  // a scroll would end the recording
     const auto [left, top] = board::corner();
     const double right = left + board::width - board::cell, bottom = top + board::height - board::cell;
