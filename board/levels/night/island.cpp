@@ -2,6 +2,7 @@
 #include "board/camera.hpp"
 #include "board/controller.hpp"
 #include "board/night/arrival.hpp"
+#include "board/night/death.hpp"
 #include "board/props/raft.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
@@ -55,6 +56,7 @@ private:
         while (board->rova_object->swordlv < good_sword) co_await frames(1);
         mus_fade(global::currentsong[1], 30);
         co_await frames(30);
+        if (exists<obj_board_death_event_sword>()) co_return;  // Rova has fallen in silence
         snd_free(global::currentsong[0]);
         mus_initloop(song);
     }
