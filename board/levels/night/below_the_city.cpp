@@ -5,6 +5,7 @@
 #include "board/enemies/lizard.hpp"
 #include "board/layers.hpp"
 #include "board/night/arrival.hpp"
+#include "board/night/death.hpp"
 #include "board/night/glow.hpp"
 #include "board/night/night_room.hpp"
 #include "board/props/door_wall.hpp"
@@ -92,6 +93,7 @@ private:
         darkness->colour = colour::black;
         sound_of_wall(0.6, 0.8);
         while (exists<obj_board_enemy_bluefish>() || exists<obj_board_enemy_lizard>()) co_await frames(1);
+        if (exists<obj_board_death_event_sword>()) co_return;  // they are only gone because Rova has fallen
         co_await frames(15);
         sound_of_wall(1.1, 0.6);
         block->destroy();
