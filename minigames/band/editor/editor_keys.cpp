@@ -34,6 +34,7 @@ void obj_rhythmgame_editor::read_keys() {
     if (tavik_kb_check_pressed(minus) && notespeed > 30) notespeed -= 15;
     if (tavik_kb_check_pressed(equals) && notespeed < 300) notespeed += 15;
     if (tavik_kb_check('0')) notespeed = 150;
+    if (tavik_kb_check_pressed(backspace)) trail.clear();
     if (!paused) leave_trail();
     scrub();
 }
@@ -82,7 +83,6 @@ void obj_rhythmgame_editor::scrub() {
 void obj_rhythmgame_editor::leave_trail() {
     constexpr std::size_t most_marks = 25;
     constexpr double a_tap = 0.25;  // seconds
-    if (tavik_kb_check_pressed(backspace)) trail.clear();
     bool any = false;
     for (int lane = 0; lane < lanes(); lane++) {
         const int key = "ZXC"[lane];
