@@ -169,7 +169,7 @@ void obj_rhythmgame_editor::edit_notes(bool left, bool was_left, bool right) {
         const Note before = place < notes.size() ? notes[place] : Note();
         if (hand == writes) chart.scr_rhythmgame_editor_insert_note({time, lane, instrument == part::vocals ? time + meter / 16 : 0});
         if (hand == moves && (!same(before.notetime, time) || before.notetype != lane)) chart.scr_rhythmgame_editor_move_note(place, time, lane);
-        if (hand == stretches && !same(before.noteend, time)) chart.set_end(place, time);
+        if (hand == stretches && !same(before.noteend, time > before.notetime ? time : 0)) chart.set_end(place, time);
         hand = nothing;
     }
 }
