@@ -154,6 +154,7 @@ void obj_rhythmgame_editor::end_hold(std::size_t k) {
     if (trackpos >= hold_start[k]) {
         total_score += std::floor((std::min(hold_end[k], trackpos) - hold_start[k]) / meter * 40) * 10 + 50;
         score_scale = 4;
+        light_up(k);
     }
     hold_end[k] = 0;
 }
