@@ -51,8 +51,9 @@ bool obj_rhythmgame::misses_only_flash() {
     if (tutorial == 0) return false;
     if (tutorial <= tutorial_step::ignore_your_friends) missnotecon = nothing_missed;
     if (tutorial == tutorial_step::rova_is_out) invc = 0;
-    if (tutorial < tutorial_step::playing_badly || fame > 2000) return false;
-    if (tutorial != tutorial_step::daroz_is_out || fame <= 0) return true;
-    if (invc <= 0) missnotecon = note_missed;
-    return false;
+    if (tutorial == tutorial_step::daroz_is_out && fame > 0) {  // takes what is left of it, however quickly the player has read
+        if (invc <= 0) missnotecon = note_missed;
+        return false;
+    }
+    return tutorial >= tutorial_step::playing_badly && fame <= 2000;
 }
