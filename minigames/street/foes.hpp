@@ -24,6 +24,7 @@ protected:
     double fly_off_speed = 3, stray_speed = 0;  // pixels per frame after the last hit: sideways; at most up or down the street
     bool is_heavy = false;                      // its fall shakes the screen
     int bursts_at = 25, gone_at = 30;           // frames after its fall
+    int thrown_to = 0;                          // the side to which a hit throws it
 
     enum Pose { reeling, flying, lying };
     virtual void act() {}                                                             // its behaviour in a frame, unless it is hurt
@@ -37,7 +38,6 @@ protected:
 private:
     enum { unhurt, reels, flies, lies } state = unhurt;
     int timer = 0, warning = 0;  // frames
-    int thrown_to = 0;           // the side to which it reels
 };
 
 struct obj_zidoduduru_vezuroror : Object<obj_zidoduduru_vezuroror, obj_zidoduduru_enemy> {

@@ -69,11 +69,13 @@ void obj_zidoduduru_vezuroror::show(Pose pose) {
     frame_speed = 0;
 }
 
-// Turns towards the source of the hit.
+// Turns towards the source of the hit, and reels away from it. The last hit throws it away from where it looked before.
 void obj_zidoduduru_vezuroror::react_to_hit(const obj_zidoduduru_player_hitbox& box) {
     state = chases;
+    const double looked = xscale;
     if (box.is_tail()) xscale = -the<obj_zidoduduru>()->xscale;
     else if (!same(box.x, x)) xscale = box.x < x ? -2 : 2;
+    thrown_to = (hp == 0 ? looked : xscale) > 0 ? -1 : 1;
 }
 
 // --- Grabbed and thrown -----------------------------------------------------------------------------------------------------------------------
