@@ -100,10 +100,10 @@ void obj_zidoduduru::run(int across) {
     if (!button2_h()) has_let_go = true;
     else if (has_let_go) wants_dash = 2;
     if (across == 0) return void(dash = 0);
-    if (across != dash_way) dash = 0;
-    dash_way = across;
     if (dash == full_dash && timer % 5 == 0) raise_dust();
     if (wants_dash == 0) return;
+    if (across != dash_way) dash = 0;
+    dash_way = across;
     if (dash < full_dash && ++dash == full_dash) {
         snd_play(snd_arena_spin, 0.7, 1.3);
         const Ref<obj_animation> dust = scr_dark_animation(x, y, spr_zidoduduru_dashdust, 0.5);
