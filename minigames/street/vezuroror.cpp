@@ -45,6 +45,7 @@ void obj_zidoduduru_vezuroror::chase() {
     if (std::abs(aside) < kicks_within && std::abs(down) <= on_a_line) {
         state = kicks;
         timer = 0;
+        frame = frame_speed = 0;
         return;
     }
     if (std::abs(aside) > keeps_away) x += aside < 0 ? -pace : pace, xscale = aside < 0 ? -2 : 2;
