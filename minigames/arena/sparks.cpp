@@ -68,6 +68,7 @@ void obj_zidoduduru_repair_spark::arrive() {
         burst->colour = tint;
         scr_lerpvar(burst, &Instance::xscale, 3, 0, burst_time);
         scr_lerpvar(burst, &Instance::yscale, 3, 0, burst_time);
+        burst->xscale = burst->yscale = 3;
         scr_lerpvar(burst, &Instance::angle, 0, 180, burst_time);
         if (tint == colour::yellow) scr_lerpvar(burst, &Instance::alpha, 1, 0, burst_time / 2);
         scr_doom(burst, burst_time);
