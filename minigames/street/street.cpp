@@ -6,6 +6,7 @@
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "gfx/shake.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
@@ -107,7 +108,7 @@ void obj_zidoduduru_controller::room_end() { free_player(*this); }
 
 void obj_zidoduduru_controller::step() {
     if (!wave_is_blocked()) send_stage();
-    if (way_is_free) scroll();
+    if (way_is_free && !exists<obj_shake>()) scroll();  // a shake puts the view back to where it began
     if (mansion) reinforce();
     send_cars();
     keys();
