@@ -78,7 +78,7 @@ const Talk study_group = {"viduru_study_group",
                            {"viduru", 'B', "* It has nothing to do with me!"}}};
 const Talk tomorrow = {"viduru_tomorrow", {{"viduru", 7, "* See you tomorrow!"}, {"viduru", 1, "* ...There's no school tomorrow.^1 I'll be there^1, though."}}};
 
-const Talk for_me = {"viduru_for_me", {{"viduru", 3, "* D-do you have something for me^1, Rova?"}}, {"#Give chocolate", "#Hoard chocolate"}};
+const Talk for_me = {"viduru_for_me", {{"viduru", 3, "* D-do you have something for me^1, Rova?"}}, {"Give#chocolate", "Hoard#chocolate"}};
 const Talk from_the_officer = {"viduru_from_the_officer",
                                {{"viduru", 8, "* Ch-chocolate?^1 For me?"},
                                 {"viduru", 'B', "* Oh^1, I can't take that from a pupil!"},
