@@ -22,6 +22,7 @@ obj_board_tree_static::obj_board_tree_static() {
 }
 
 void obj_board_tree_static::create() {
+    frame = the<obj_board_tree_static>()->frame;  // all sway in step, also those that are made later
     if (global::flag[flag_oasis_dry] == 1) withered();
 }
 
