@@ -13,6 +13,7 @@
 #include "gfx/markers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/studio.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/carrying.hpp"
 #include "sounds/crowd.hpp"
 
@@ -100,7 +101,8 @@ private:
             while (exists<obj_gameshow_battlemanager>()) co_await frames(1);
         } while (global::boardbattleresult != "won");
         has_paid = true;
-        remark("darud", {"Now THAT was a battle! A free#tube of YOGURT for the party!", "b1enemy_yogurt"}, 120);
+        const Text free_yogurt = {"Now THAT was a battle! A free#tube of YOGURT for the party!", "b1enemy_yogurt"};
+        scr_couchtalk(free_yogurt(), "darud", obj_couchwriter::same_speaker, 120);  // he doesn't hop: he is about to throw
         snd_play_delay(this, snd_crowd_cheer, 10);
         co_await frames(30);
         snd_play(snd_throw);
