@@ -59,6 +59,7 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
 protected:
     Ref<obj_mainchara_board> guarded;   // this piece can't be hurt now
     Ref<obj_board_grabobject> carried;  // Duzazi
+    bool has_cursed = false;            // Daroz, at the first rock that hit her here
 
     // Walks to the other side of the screen, by recorded presses.
     static bool goes_left(const obj_mainchara_board& piece) { return piece.x >= right_edge; }
@@ -74,10 +75,7 @@ protected:
         const bool went_left = goes_left(*daroz);
         set_off(*daroz);
         for (int walked = 0; walked < longest_walk && !is_there(*daroz, went_left); walked++) {
-            if (!curse.empty() && daroz->iframes > 0) {
-                scr_couchtalk(curse, "daroz", obj_couchwriter::same_speaker, 60);
-                curse = {};
-            }
+            if (daroz->iframes > 0 && !std::exchange(has_cursed, true)) scr_couchtalk(curse, "daroz", obj_couchwriter::same_speaker, 60);
             co_await frames(1);
         }
         arrive(*daroz, went_left);
@@ -210,9 +208,15 @@ private:
 
     Sequence come_along() {
         co_await frames(15);
-        if (global::flag[flag_daroz_can_lift] == 1) co_return co_await carry_duzazi();
         if (memory().daroz_mood == RocksMemory::refused) has_crossed = true;  // if she refused on the screens before, she refuses here, too
-        if (!std::exchange(has_crossed, true)) co_return co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
+        if (global::flag[flag_daroz_can_lift] == 1) co_await carry_duzazi();
+        else if (!has_crossed) co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
+        else co_return co_await wait_for_rova();
+        has_crossed = true;  // if the party leaves earlier, she tries again on the next visit
+        daroz->facing = facing::down;
+    }
+
+    Sequence wait_for_rova() {
         while (!talk.over() || exists<obj_couchwriter>()) co_await frames(1);
         if (!std::exchange(waits, true)) remark("daroz", {"I'll wait here 'til you drag me to the next screen.", "b1rocks_drag"}, as_long_as_it_reads);
     }
