@@ -40,14 +40,14 @@ const Verdict verdicts[] = {{obj_bpush1::fast, {"Impressive!", "b1push1_impressi
 
 // Duzazi's way from cell 6 4. He pushes left, left, down, down, down, right, right.
 std::string duzazi_pushes() {
-    std::string presses = walk_of("down 5 right 8 up 24 left 32 up-left 1 up 6 left 9 down 27 left 8 down 9 right 12 still 6");
+    std::string presses = walk_of("down 5 right 8 up 24 left 31 up-left 1 up 6 left 9 down 27 left 8 down 9 right 12 still 6");
     const auto press = [&](int frame) {  // in this frame also button 1
         std::size_t at = 0;
         for (; frame > 0; frame--) at = presses.find('0', at + 1);
         presses.insert(at + 1, 1, '1');
     };
-    constexpr int left_begins = 5 + 8 + 24, down_begins = left_begins + 33 + 6 + 9, right_begins = down_begins + 27 + 8 + 9;
-    for (const int frame : {left_begins + 12, left_begins + 25, down_begins + 2, down_begins + 11, down_begins + 20, right_begins + 2, right_begins + 11})
+    constexpr int left_begins = 5 + 8 + 24, down_begins = left_begins + 32 + 6 + 9, right_begins = down_begins + 27 + 8 + 9;
+    for (const int frame : {left_begins + 12, left_begins + 25, down_begins + 3, down_begins + 12, down_begins + 21, right_begins + 3, right_begins + 12})
         press(frame);
     return presses;
 }
