@@ -59,6 +59,7 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
             scr_shakeobj(duzazi_real);
         }
     }
+    void left() override { break_off_talk(); }  // the friends aren't surprised again on the next visit
 
 private:
     draw::Point place;  // Rova's place at the start
