@@ -30,14 +30,15 @@ void obj_mainchara_board::follow_way() {
     if (is_moving) {
         frame += 0.125;
         if (++is_moving_timer == 1) plan_way();
-        const bool is_slanted = std::abs(x - xprevious) > 0 && std::abs(y - yprevious) > 0;
+        const bool has_set_out = follows() && path_position > 0;  // before, `direction` is that of an earlier way
+        const bool is_slanted = has_set_out && same(std::fmod(direction, 90), 45);
         if (path_target_x < 0 && is_moving_timer >= (is_slanted ? frames_on_a_slant : frames_until_new_way)) {
             is_moving_timer = 0;
             Instance::stop_following();
             const Ref<obj_mainchara_board> rova = board_piece("rova");
             if (rova && gap(*this, *rova) < near_rova && !graballpots && !chaseduzazi) is_moving = false;
         }
-        if (std::abs(x - xprevious) + std::abs(y - yprevious) > 0) facing = facing_of(direction_to(xprevious, yprevious, x, y));
+        if (has_set_out) facing = facing_of(direction);
         sprite = grab ? carry_sprite(facing) : walk_sprite(facing);
     }
     if (name == "duzazi" && follow) walk_in_rovas_steps();

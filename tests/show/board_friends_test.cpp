@@ -1,6 +1,7 @@
 // Tests the friends who follow Rova on a board.
 #include <doctest/doctest.h>
 
+#include "board/controller.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
@@ -59,5 +60,20 @@ TEST_CASE("a friend who is nearly on the player's spot is drawn behind the playe
         const Ref<obj_mainchara_board> daroz = make<obj_mainchara_board>(x + aside, y + lower, [](obj_mainchara_board& it) { it.name = "daroz"; });
         world::run_frame();
         CHECK((daroz->depth > rova->depth) == is_behind);
+    }
+}
+
+TEST_CASE("a friend who walks by herself looks where she walks") {
+    const Game game;
+    game.begin();
+    world::go_to(room_battletest);
+    world::run_frame();
+    global::grid = PathGrid(640, 480, board::cell);
+    const Ref<obj_mainchara_board> daroz = make<obj_mainchara_board>(256, 192, [](obj_mainchara_board& it) { it.name = "daroz", it.freeroam = true; });
+    for (const auto& [x, y, facing] : {std::tuple{320, 192, facing::right}, {320, 256, facing::down}, {256, 256, facing::left}, {256, 192, facing::up}}) {
+        scr_pathfind_to_point("daroz", x, y);
+        while (daroz->is_moving) world::run_frame();
+        CHECK(daroz->x == x);
+        CHECK(daroz->facing == facing);
     }
 }
