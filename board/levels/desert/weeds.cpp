@@ -1,5 +1,6 @@
 // A patch of weeds. Once Daroz can lift, she pulls all of it out and throws her finds towards Rova: bombs, and a key at the very end.
 #include "board/controller.hpp"
+#include "board/death.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
 #include "board/layers.hpp"
@@ -355,9 +356,8 @@ private:
         mus_volume(global::currentsong[1], 0, 30);
         scr_script_delayed(this, 31, [file, pitch] {
             snd_free(global::currentsong[0]);
-            if (file.empty()) return;
-            global::currentsong[0] = snd_init(file);
-            global::currentsong[1] = mus_loop_ext(global::currentsong[0], 1, pitch);
+            mus_play_ext(file, true, 1, pitch);
+            if (exists<obj_board_deathevent>()) snd_pause(global::currentsong[1]);  // it begins when the party stands up
         });
     }
 
