@@ -183,22 +183,22 @@ private:
         shopwriter->destroy();
         daroz->freeroam = true;
         board_lift(daroz, key)->drawreticle = false;
-        co_await frames(10);
+        co_await free_frames(10);
         scr_shakeobj(daroz_real);
         snd_play(snd_crowd_gasp);
         darozshoplift = true;
         remark("daroz", {"...You didn't see that.", "b1store_see"}, 80);
         scr_play_daroz_recording(walk_of(looks_around));
-        co_await frames(10);
+        co_await free_frames(10);
         put_up(thief);
-        co_await frames(39);
+        co_await free_frames(39);
         daroz->facing = facing::up;
         daroz->doagrab = true;  // throws the stolen key
-        co_await frames(2);
+        co_await free_frames(2);
         scr_play_daroz_recording(walk_of(sneaks_out));
         for (int waited = 0; waited < patience && !(has_landed() && daroz->y >= out_of_the_door); waited++) {
             if (key && touching_at<obj_mainchara_board>(*key, key->x, key->y) == rova) rova->y = scr_even(rova->y) + 4;
-            co_await frames(1);
+            co_await free_frames(1);
         }
         if (exists<obj_board_grabobject>()) scr_board_forcethrow(), co_await frames(20);
         if (key) key->x = tossed_to.x, key->y = tossed_to.y, key->visible = true;
