@@ -48,6 +48,8 @@ struct obj_b2enemysquabble : Object<obj_b2enemysquabble, obj_board_event> {
         story = after_the_fight();
     }
     void shown() override {
+        // No piece falls here, although Daroz finds bombs: the player couldn't steer Rova's piece afterwards.
+        for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.myhealth = std::max(piece.myhealth, 1);
         if (battlecon != over || !story.over()) return;
         if (timer == 1) duzazi->follow = true;
         if (timer == 16) daroz->sleepy = true, scr_pathfind_to_point("daroz", 5, 4, facing::down);
