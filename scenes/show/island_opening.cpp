@@ -6,6 +6,7 @@
 #include "scenes/cover.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/before_the_light.hpp"
+#include "show/stage/laugh_track.hpp"
 #include "show/stage/screen.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "sounds/stage.hpp"
@@ -47,6 +48,7 @@ struct obj_ch3_GSB01 : Object<obj_ch3_GSB01, obj_story_scene> {
 
     void prepare() override {
         dark = cover(colour::black, layer::dark);
+        make<obj_laugh_track>();
         make(type_of<obj_bows>(), 0, 0);
     }
 
