@@ -7,7 +7,6 @@
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
-#include "flags/texts.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
@@ -74,7 +73,6 @@ void obj_ch3_GSC07::prepare() {
     audience->audience_active = true;
     gameshow_screen = the<obj_dw_gameshow_screen>();
     gameshow_screen->visible = false;
-    global::flag[flag_mood] = obj_laugh_track::silence;  // an earlier text can have left it set
     laugh_track = make<obj_laugh_track>();
     the<obj_border_controller>()->hide_border();
     if (global::flag[flag_false_rank_2] != 1) return;

@@ -11,6 +11,8 @@ constexpr int longest = 90;  // frames
 constexpr Sound sounds[] = {{}, snd_crowd_laugh, snd_crowd_clap, snd_crowd_gasp, snd_crowd_aww, snd_crowd_cough, snd_crickets};
 }  // namespace
 
+void obj_laugh_track::create() { global::flag[flag_mood] = silence; }  // an earlier text can have left it set
+
 void obj_laugh_track::step() {
     timer++;
     const int cue = static_cast<int>(global::flag[flag_mood]);

@@ -13,6 +13,7 @@ struct obj_laugh_track : Object<obj_laugh_track> {
     FIELDS(timer)
 
     bool is_over() const { return current_cue == silence; }
+    void create() override;
     void step() override;
 
 private:
