@@ -56,13 +56,14 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
     void entered() override {
         duzazi->follow = false;
         daroz->poses_for_photos = true;
+        had_camera = rova->camera;
         scr_pathfind_to_point("duzazi", 2, 5, facing::up);
         scr_pathfind_to_point("daroz", 9, 5, facing::up);
         if (visit == 1) story = couch({{0, "duzazi", {"Oh, a camera!", "board2_oh_a_camera"}, 60}});
     }
 
     void shown() override {
-        if (!rova->camera) return;
+        if (!rova->camera || had_camera) return;
         if (!std::exchange(has_camera, true)) story = couch({{10, "duzazi", {"Rova! Take a photo!", "board2_take_a_photo"}, 90}});
         const Ref<obj_board_playercamera> photo = the<obj_board_playercamera>();
         if (!photo || !photo->picturetaken) return void(is_looked_at = false);
@@ -79,6 +80,7 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
 
 private:
     SleepingFace face;
+    bool had_camera = false;  // Rova got one when the controllers were swapped, so this one is no surprise
     bool has_camera = false, is_looked_at = false, duzazi_was_in = false, daroz_was_in = false, was_selfie = false;
 
     void look_at(const obj_board_playercamera& photo) {
