@@ -31,6 +31,7 @@ struct obj_b2_crabroom : Object<obj_b2_crabroom, obj_board_event> {
     }
 
 private:
+    int next_wave_in = 8;  // frames that the screen is shown, counted over all visits
     Sequence waves();
 };
 
@@ -109,13 +110,13 @@ private:
 };
 
 Sequence obj_b2_crabroom::waves() {
-    co_await frames(8);
     while (true) {
+        for (; next_wave_in > 0; next_wave_in--) co_await frames(1);
+        while (exists<obj_board_b2crab_spawner>()) co_await frames(1);
+        next_wave_in = frames_between_waves;
         const int blue = global::flag[flag_antlion_photo] == 1 ? -1 : chance::whole(0, 3);
         int number = 0;
         for (const draw::Point hole : holes) instance_create_board<obj_board_b2crab_spawner>(hole.x, hole.y)->special = number++ == blue;
-        co_await frames(frames_between_waves);
-        while (exists<obj_board_b2crab_spawner>()) co_await frames(1);
     }
 }
 
