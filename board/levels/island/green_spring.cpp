@@ -211,9 +211,9 @@ private:
         snd_play(snd_break);
         co_await frames(30);
         solved = true;
+        back_to_board_song(song);
         scr_boarddizura_voice();
         co_await say(green_gold);
-        back_to_board_song(song);
         make<obj_b2perfumespring_triggerarea>(324, 158)->active = true;
         free_player();
         co_await daroz_drinks();
