@@ -12,6 +12,7 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
@@ -92,6 +93,14 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
         if (!mysolid || is_held || touching_at<obj_board_boat>(*mysolid, x, y)) return;  // if they were thrown at the raft, it can sail on first
         mysolid->x = x, mysolid->y = y;
     }
+    // The party can go through a door while Daroz has yet to throw them. They stay on this screen.
+    void screen_left() override {
+        if (story.over()) return;
+        story = {};
+        safe_delete(flight);
+        if (is_held) sink();
+        keep_party(false);
+    }
     void draw() override {
         const double bob = sunk > 0 ? std::abs(std::sin(sunk++ / 25.0)) * 3 : 0;
         draw::sprite(sprite, 0, scr_even(x), scr_even(y + bob) + (yscale < 0 ? board::cell : 0), look());
@@ -148,19 +157,20 @@ private:
         free_player(*this);
     }
 
+    static void keep_party(bool here) {
+        board_piece("rova")->cantleave = here;
+        if (const Ref<obj_board_boat> raft = the<obj_board_boat>()) raft->is_closed = here;
+    }
+
     Sequence rip_off() {
-        const Ref<obj_mainchara_board> rova = board_piece("rova");
-        const Ref<obj_board_boat> raft = the<obj_board_boat>();
-        rova->cantleave = true;
-        if (raft) raft->is_closed = true;
+        keep_party(true);
         scr_pathfind_to_point("daroz", x, y - board::cell, facing::down);
         co_await frames(15);
         remark("daroz", {"What a rip-off.", "b2bino_rip_off"}, 91);
         for (int waited = 0; waited < 150 && !scr_board_checklocation("daroz", x, y - board::cell); waited++) co_await frames(1);
         scr_pathfind_end("daroz");
         co_await lift_and_throw({"H-HEY!!", "b2bino_hey"});
-        rova->cantleave = false;
-        if (raft) raft->is_closed = false;
+        keep_party(false);
     }
 
     Sequence throw_from_raft() {
@@ -187,11 +197,14 @@ private:
         if (darudhere()) remark("darud", protest, 91);
         co_await frames(20);
         snd_play(snd_throw);
-        scr_jump_to_point_board(this, board_tilex(splash_column), board_tiley(splash_row), 12, 16);
+        flight = scr_jump_to_point_board(this, board_tilex(splash_column), board_tiley(splash_row), 12, 16);
         co_await frames(17);
-        x = board_tilex(splash_column), y = board_tiley(splash_row);
+        sink();
         snd_play(snd_put_down, 1, 0.6);
         daroz->fun = 0;
+    }
+    void sink() {
+        x = board_tilex(splash_column), y = board_tiley(splash_row);
         is_held = false;
         sunk = 1;
     }
@@ -213,6 +226,7 @@ private:
     }
 
     Sequence story, wondering;
+    Ref<> flight;  // into the water
     Ref<obj_board_boatsolid> mysolid;
     bool is_held = false, was_asked = false, was_disappointed = false;
 };
