@@ -60,7 +60,7 @@ struct obj_b2perfumespring_triggerarea : Object<obj_b2perfumespring_triggerarea,
         visible = false;
     }
     void photographed() override {
-        if (!std::exchange(photod, true)) take_special_photo(flag_photos + 1, 336, 160);
+        if (!std::exchange(photod, true)) take_special_photo(flag_photos + 1, 336, 160, 32);
     }
     void addressed() override {
         if (!welcome.over()) return;
