@@ -19,6 +19,7 @@
 #include "flags/battle.hpp"
 #include "flags/board.hpp"
 #include "flags/board_battles.hpp"
+#include "flags/show.hpp"
 #include "gfx/screen_copy.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
@@ -110,7 +111,8 @@ void obj_gameshow_battlemanager::move_furniture(bool away) {
         if (it) scr_lerpvar(it, &Instance::y, it->y, it->y + (away ? furniture_sinks : -furniture_sinks), time, ease::quad, way_there);
     for (const Ref<obj_marker>& it : {room->gameconsole, room->wires})
         if (it) scr_lerpvar(it, &Instance::alpha, away ? 1 : 0, away ? 0 : 1, away ? 5 : 33);
-    if (const Ref<obj_actor_darud> host = room->darud)
+    if (!away && global::flag[flag_host_is_away] == 1) scr_resetgameshowcharacter("darud");  // the host can leave while a battle runs
+    else if (const Ref<obj_actor_darud> host = room->darud)
         scr_lerpvar(host, &Instance::x, host->x, host->x + (away ? host_steps_aside : -host_steps_aside), time, ease::quad, way_there);
 }
 
