@@ -125,6 +125,7 @@ private:
             double column, row;
         } places[] = {{rova, 5.5, 4.5}, {daroz, 6.5, 3.5}, {duzazi, 4.5, 3.5}};
         for (const auto& it : places) {
+            scr_pathfind_end(it.piece->name);
             it.piece->x = board_tilex(it.column);
             it.piece->y = board_tiley(it.row);
             it.piece->facing = facing::down;
