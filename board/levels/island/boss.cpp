@@ -4,6 +4,7 @@
 #include "board/camera.hpp"
 #include "board/effects.hpp"
 #include "board/game_room.hpp"
+#include "board/grey.hpp"
 #include "board/levels/island/face.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
@@ -160,6 +161,7 @@ private:
 
     Sequence wake_boss() {
         while (exists<obj_board_playercamera>()) co_await frames(1);
+        destroy_all<obj_board_grayregion>();  // left by the photo of a retake
         con = fights;
         take_player();
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
