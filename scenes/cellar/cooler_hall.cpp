@@ -52,6 +52,7 @@ constexpr Lamps lamps[] = {{1476, 600, 5, 0, 600, 140, 170, 28, 0, 28, 1},    {1
 constexpr double from_the_east = 2100;  // Rova's x on entering; beyond it, the first group circles the other way round
 constexpr int in_the_hall = 8;          // entrance H
 constexpr int cooler_fights = 139;
+const Flag cooler_outcome = flag_encounters + 8;
 constexpr Colour stone = rgb(150, 150, 170);
 
 struct Zone {
@@ -71,7 +72,7 @@ const Talk our_cooler = {"cooler_hall_right", {"* Why'd youse wanna recruit our 
 const Talk beaten_up = {"cooler_hall_right_beaten", {"* Why'd youse beat up our cooler?^1 It was the only one who listened."}};
 const Says thirsty{room_dw_b3bs_watercooler, "vovazoleft", no_water};
 const Says wonders{room_dw_b3bs_watercooler, "vovazoright",
-                   [](Addressable&, int) -> Reply { return global::flag[flag_encounters + 8] == outcome::beaten ? beaten_up : our_cooler; }};
+                   [](Addressable&, int) -> Reply { return global::flag[cooler_outcome] == outcome::beaten ? beaten_up : our_cooler; }};
 const Talk not_allowed = {"cooler_hall_caught", {"* What the -- you's ain't allowed in here!"}};
 
 }  // namespace
@@ -179,6 +180,7 @@ private:
         snd_play_delay(this, snd_splash, 8, 1, 1.1);
         co_await frames(30);
         cooler->depth = layer::boxes - 1;
+        global::flag[flag_outcome_goes_to] = cooler_outcome.number;
         scr_battle(cooler_fights, battle_end::runs_back, {cooler});
     }
 };
