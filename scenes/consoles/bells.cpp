@@ -214,6 +214,7 @@ private:
         }
         co_await vovazo_leaves(guard);
         scr_lerpvar(light, &Instance::alpha, 1, 0, 30, ease::quad, ease::in);
+        scr_doom(light, 30);
         global::facing = facing::down;
         free_player(*this);
     }
