@@ -7,6 +7,7 @@
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "cutscene/speak_up.hpp"
+#include "cutscene/story_scene.hpp"
 #include "flags/battle.hpp"
 #include "flags/night.hpp"
 #include "flags/plot.hpp"
@@ -117,7 +118,9 @@ private:
 void obj_room_green_room::show_the_way() {
     make<FlickeringDoorway>(1332, 166);
     const bool comes_from_dead_end = global::entrance == entrance_number("C") || global::entrance == entrance_number("E");
-    if (global::plot != plot::alone_with_host || !comes_from_dead_end || std::exchange(global::tempflag[temp::open_door_is_told], Number(1)) != 0) return;
+    if (global::plot != plot::alone_with_host || !comes_from_dead_end) return;
+    if (exists<obj_story_scene>()) return;  // after a night, the friends haven't come along: they are still on the couch
+    if (std::exchange(global::tempflag[temp::open_door_is_told], Number(1)) != 0) return;
     guard_scene = speak_up(*this, no_way);
 }
 
@@ -211,7 +214,6 @@ void obj_room_green_room::put_late_room() {
         if (it.says == "green_bar") it.destroy();
     shut_doors(room_dw_b3bs_interstitial, "green_left_door_exit");
     make<obj_green_clipboard>(1250, 90);
-    show_the_way();
     if (global::flag[flag_sword_route] >= night_is::over_again) {
         put_sign(600, 120, 280, 60, "green_davi_absent");
         return;

@@ -78,7 +78,9 @@ void obj_room_green_room::create() {
     gather_the_party();
     if (global::plot >= plot::alone_with_host) {
         put_late_room();
-        return comes_from_behind() ? stand_behind_the_bar() : welcome_back();
+        if (comes_from_behind()) return stand_behind_the_bar();
+        welcome_back();
+        return show_the_way();
     }
     point_to_the_stars();
     put_guests();
