@@ -60,5 +60,5 @@ Gift scr_itemget_anytype_text(int id, std::string_view kind, std::string_view en
     const std::string name = known->name(id), place = receipt.pocketed ? storage() : known->place();
     const std::string message = receipt.noroom ? stringsetsubloc("* (You have too many \\cY~2\\cW to take \\cY~1\\c0.)", "received_no_room", name, place)
                                                : stringsetsubloc("* (\\cY~1\\cW was added to your \\cY~2\\cW.)", "received", name, place);
-    return {receipt, message + std::string(ending), name};
+    return {receipt, message + std::string(ending), name, place};
 }

@@ -16,6 +16,6 @@ void scr_itemremove_anytype(int id, std::string_view kind);  // not money or poi
 //     msgnext(gift.message);
 //     if (!gift.noroom) ...                                   the chest is empty now
 struct Gift : Receipt {
-    std::string message, itemname;
+    std::string message, itemname, place;  // place: the name of its bag
 };
 Gift scr_itemget_anytype_text(int id, std::string_view kind, std::string_view ending = "/%");

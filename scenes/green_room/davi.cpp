@@ -154,7 +154,7 @@ struct obj_davis_gift : Object<obj_davis_gift> {
             return scene;
         }
         const Gift gift = scr_itemget_anytype_text(prize.id, prize.kind);
-        if (gift.noroom) return {too_many, {scr_get_rank_letter(rank), prize.kind == std::string_view("armor") ? "ARMORs" : "ITEMs"}};
+        if (gift.noroom) return {too_many, {scr_get_rank_letter(rank), gift.place}};
         say(bang_up_job, {scr_get_rank_letter(rank)});
         opening = open(gift.message);
         return scene;
