@@ -75,14 +75,10 @@ Sequence obj_npc_PAspeaker::call() {
         const bool is_over = typed > static_cast<int>(words.size());
         if (!is_over && silent_signs.find(words[static_cast<std::size_t>(typed - 1)]) == silent_signs.npos) say_letter();
         else frame = 0;
-        for (int i = 0; i < pace; i++) {
-            scrolled += letter / pace;
-            co_await frames(1);
-        }
+        co_await frames(pace);
     }
     for (int t = 0; t < 120; t++) {  // it shakes more and more
         if (t >= 10) squeeze(t * 0.03, 0);
-        scrolled += letter / pace;
         co_await frames(1);
     }
     co_await go();
@@ -128,7 +124,7 @@ void obj_npc_PAspeaker::squeeze(double amount, int over) {
 
 void obj_npc_PAspeaker::draw() {
     siner++;
-    if (active) draw_line();
+    if (active) scrolled += letter / pace, draw_line();
     const double w = width(), h = height();
     const draw::Point corners[] = {{x + w + bent[2], y + bent[3]}, {x + bent[0], y + bent[1]}, {x, y + h}, {x + w, y + h}};
     // Mirrored, so that it faces the words.
