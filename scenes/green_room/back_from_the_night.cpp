@@ -199,10 +199,11 @@ private:
         c_wait(30);
         c_say(oh_rova);
         c_soundplay(snd_jump);
+        c_facing("duzaziunhappy");
+        c_facing("d");
         c_jump(852, 263, 26, 8);
         c_wait(15);
         c_autowalk(true);
-        c_facing("duzaziunhappy");
         c_walkdirect(1056, 263, 20);
         c_delaywalkdirect(21, 1056, 145, 20);
         c_sel(cast.daroz);
