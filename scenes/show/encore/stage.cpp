@@ -21,6 +21,7 @@ struct obj_dw_gameshow_stage_fire;
 
 namespace {
 constexpr double host_x = 493, host_y = 274;
+constexpr draw::Point rova_at{84, 177}, daroz_at{165, 167}, duzazi_at{250, 166};  // in their capsules
 }  // namespace
 
 obj_ch3_GSD01::obj_ch3_GSD01() { begins = plot::locked_up, ends = plot::encore_off; }
@@ -49,10 +50,10 @@ void obj_ch3_GSD01::play() {
 // --- Taking over the stage --------------------------------------------------------------------------------------------------------------
 
 void obj_ch3_GSD01::take_over() {
-    const std::pair<Ref<obj_actor>, Ref<obj_actor>> all[] = {
-        {before->rova, cast.rova_actor}, {before->daroz, cast.daroz_actor}, {before->duzazi, cast.duzazi_actor}};
-    for (const auto& [old, now] : all) {
-        setxy(now, old->x, old->y);
+    const std::tuple<Ref<obj_actor>, Ref<obj_actor>, draw::Point> all[] = {
+        {before->rova, cast.rova_actor, rova_at}, {before->daroz, cast.daroz_actor, daroz_at}, {before->duzazi, cast.duzazi_actor, duzazi_at}};
+    for (const auto& [old, now, place] : all) {
+        setxy(now, place.x, place.y);  // not the old actor's place: a blow can be shaking it
         now->forget_motion();
         now->auto_walk = now->auto_facing = 0;
         now->sprite = old->sprite;
@@ -78,11 +79,11 @@ void obj_ch3_GSD01::set_the_stage() {
             c_visible(shown);
         }
     };
-    const auto stand = [](int who, double x, double y) {
+    const auto stand = [](int who, draw::Point place) {
         c_sel(who);
         c_facing("d");
         c_autowalk(false);
-        c_setxy(x, y);
+        c_setxy(place.x, place.y);
     };
     show_all(false);
     c_var_instance(blackall, &Instance::visible, false);
@@ -91,9 +92,9 @@ void obj_ch3_GSD01::set_the_stage() {
     c_wait(5);
     c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::show_overlay, false);
     show_all(true);
-    stand(cast.rova, 84, 177);
-    stand(cast.daroz, 165, 167);
-    stand(cast.duzazi, 250, 166);
+    stand(cast.rova, rova_at);
+    stand(cast.daroz, daroz_at);
+    stand(cast.duzazi, duzazi_at);
     c_sprite(spr_duzazi_trapped);
     c_imagespeed(0.1);
     c_host(stance::leaning, spr_darud_pose_podium);
