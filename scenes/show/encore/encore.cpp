@@ -87,7 +87,7 @@ void obj_ch3_GSD01::move(lava::Motion how) const {
 
 void obj_ch3_GSD01::chase(lava::Event event, const std::vector<Beat>& words) {
     move(lava::runs);
-    tell(words, [this, event] { lava_screen->event_chase(event, host_repeats_himself()); });
+    tell(words, [this, event, is_known = host_repeats_himself()] { lava_screen->event_chase(event, is_known); });
     c_script([this] { lava_screen->event_catch(); });
     c_wait_until([this] { return lava_screen->event_caught; });
     c_mus_pause();
