@@ -55,6 +55,7 @@ void obj_ch3_PTB02_hollowknave::flicker() {
     if (static_timer == 0) {
         snd_play_pitch(snd_channel_static, 0.5 + chance::below(1));
         sprite = spr_zodivud_deveda_overworld_warp;
+        frame_speed = 0;
         shakeamt = trembles_on;
     }
     static_timer++;
