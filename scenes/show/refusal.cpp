@@ -90,7 +90,7 @@ void obj_ch3_GSC07::step() {
     global::plot = ends;
     daroz_punch = false;
     daroz_actor->sprite = spr_daroz_walk_down_dw_unhappy;  // between two blows
-    daroz_actor->frame = 0;
+    daroz_actor->frame = daroz_actor->frame_speed = 0;
     snd_free_all();
     make<obj_ch3_GSD01>(0, 0, [this](obj_ch3_GSD01& it) {
         it.before = {rova_actor, daroz_actor, duzazi_actor, bg_vfx};
