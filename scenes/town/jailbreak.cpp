@@ -84,7 +84,10 @@ struct obj_running_dog : Object<obj_running_dog> {
     obj_running_dog() { frame_speed = 0.5; }
     void step() override {
         constexpr double pace = 8, by_the_wall = 130;
-        while (!legs.empty() && arrived(legs.front())) legs.erase(legs.begin());
+        while (!legs.empty() && arrived(legs.front())) {
+            legs.erase(legs.begin());
+            depth = 0;  // it has left the cell
+        }
         if (legs.empty()) return destroy();
         const auto way = legs.front().way;
         (way == Leg::down ? y : x) += way == Leg::left ? -pace : pace;
@@ -130,7 +133,7 @@ void obj_npc_police::set_up_prisoners() {
         const Ref<obj_npc_sign> it = make<obj_npc_sign>(x, y);
         it->sprite = picture;
         it->setdepth = 0;
-        it->depth = layer::flat - 100;
+        it->depth = layer::flat + 100;  // behind the bars, even when they are open
         return it;
     };
     const Ref<obj_npc_sign> eye = prisoner(186, 56, spr_npc_prisoner_dog_eye), lesser = prisoner(233, 59, spr_npc_prisoner_dog_lesser);
@@ -273,6 +276,7 @@ Sequence obj_npc_police::dogs_run() {
         runner->sprite = dogs[i]->sprite;
         runner->legs = i == 0 ? into_rova : i == 1 ? past_the_desk : after_them;
         runner->shoves_in = i == 0 ? 2 : 0;
+        if (i > 0) runner->depth = dogs[i]->depth;  // the first one stands in the door
         dogs[i]->destroy();
         co_await held(frames_between_dogs);
     }
