@@ -1,12 +1,16 @@
 // A room to test scenes and talks. `script` selects one; test plays set it.
 #include "battle/heroes/heroes.hpp"
 #include "core/held.hpp"
+#include "core/language.hpp"
 #include "cutscene/battle.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/replay.hpp"
 #include "cutscene/verbs.hpp"
+#include "overworld/answers/says.hpp"
 #include "pictures/host.hpp"
+#include "rooms/tests.hpp"
 #include "text/dialoguer.hpp"
+#include "text/funnytext.hpp"
 
 namespace {
 
@@ -16,6 +20,17 @@ const Talk everybody = {"tester_everybody",
                          {"duzazi", '2', "* Perhaps there is some&in the next room,^1 Daroz."},
                          {"duzazi", '8', "* Perhaps..."},
                          {"daroz", 'K', "* \\cYPerhaps\\c0 doesn't fill&a stomach."}}};
+
+// The host, who dances beside the scenes.
+const Talk another_take = {"tester_another_take",
+                           {{"darud", "* Take TWO!^1 It's \\O0!"},
+                            {"darud", "* Take THREE!^1 It's STILL \\O0!"},
+                            {"darud", "* Take FOUR!^1 Who's ever had enough \\O0?"},
+                            {"darud", "* Take FIVE!^1 No^1, don't sit down!^1 \\O0!"}}};
+const Says host{room_cutscene_tester, spr_darud_dance_cane, [](Addressable&, int) -> Reply {
+                    scr_funnytext_init(0, 0, 0, scr_loc_get_sprite("spr_funnytext_tv_time"));
+                    return another_take;
+                }};
 
 }  // namespace
 
