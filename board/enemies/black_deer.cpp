@@ -39,6 +39,11 @@ void obj_board_enemy_black_deer::create() {
     rova_x = rova().x, rova_y = rova().y;
 }
 
+void obj_board_enemy_black_deer::be_mortal() {
+    hp = maxhp = 1;
+    if (spawnerid) spawnerid->type = 0;
+}
+
 Instance::Box obj_board_enemy_black_deer::field() const { return {board_tilex(0), board_tiley(0), board_tilex(11), board_tiley(7)}; }
 
 void obj_board_enemy_black_deer::act() {

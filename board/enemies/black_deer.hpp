@@ -6,7 +6,7 @@
 struct obj_board_enemy_black_deer : Object<obj_board_enemy_black_deer, obj_board_enemy_parent> {
     obj_board_enemy_black_deer();
     void create() override;
-    void be_mortal() { hp = maxhp = 1; }
+    void be_mortal();  // from now on, also at the next visits
 
 protected:
     void act() override;
