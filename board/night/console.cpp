@@ -114,7 +114,7 @@ private:
             co_await switch_on(rova);
             if (!scr_keyitemcheck(key::vad_oduvuzuruz)) co_return refuse(rova);
         }
-        global::tempflag[temp::straight_from_console] = global::flag[flag_sword_route] >= night_is::at_the_shelter;
+        global::tempflag[temp::straight_from_console] = global::flag[flag_sword_route] == night_is::at_the_shelter;
         free_player(*this);
         world::go_to(board_of_the_night());
     }
