@@ -129,6 +129,7 @@ private:
             scr_lerpvar(rova, &Instance::y, rova->y, before_console_y, way);
             co_await frames(way);
         }
+        setxy(rova, before_console_x, before_console_y);
         rova->sprite = spr_rovau_dark;
         rova->frame = rova->frame_speed = 0;
     }
