@@ -37,6 +37,6 @@ struct obj_b1swordconnector : Object<obj_b1swordconnector, obj_board_event> {
         if (timer != 220 || con != 0) return;
         con = 1;
         story = couch({{0, "daroz", {"Man, it'd be cool to have, like, a weapon.", "board1_weapon"}, 120, spr_daroz_walk_right_dw},
-                       {120, "daroz", {"You could like... cut everything down.", "board1_cut_down"}, 80, spr_daroz_walk_right_dw}});
+                       {120, "daroz", {"You could like... cut everything down.", "board1_cut_down"}, 120, spr_daroz_walk_right_dw}});
     }
 };
