@@ -102,7 +102,7 @@ void obj_gameshow_swordroute::stage_piece() {
     lilrova = the<obj_mainchara_board>();
     if (!lilrova) return;
     if (const int beaten = static_cast<int>(sword_grows_at.here()); beaten > 0) lilrova->xptolevel = beaten;
-    if (level <= 0) return;
+    if (level <= 0 || lilrova->sword) return;  // in the wood Rova already has the sword from the room before
     lilrova->sword = true;
     lilrova->swordlv = level;
     lilrova->facing = facing::up;
