@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
@@ -16,6 +17,7 @@
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
+#include "show/tv_room.hpp"
 #include "sounds/board_night.hpp"
 #include "sounds/board_screens.hpp"
 #include "sounds/tv.hpp"
@@ -44,7 +46,7 @@ struct obj_b2d_sparkle : Object<obj_b2d_sparkle, obj_board_interactable> {
 struct obj_b2d_dungeonend : Object<obj_b2d_dungeonend, obj_board_parent> {
     obj_b2d_dungeonend() {
         visible = false;
-        depth = layer::board_front;
+        depth = layer::tv_glass + 1;  // the static is over the display's row, too
     }
     void step() override {
         if (active && !std::exchange(was_reached, true)) story = end_of_the_night();
@@ -52,6 +54,7 @@ struct obj_b2d_dungeonend : Object<obj_b2d_dungeonend, obj_board_parent> {
     }
     void draw() override {
         const draw::Keep keep;
+        const draw::Within glass(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
         const int noise = timer++;
         for (int row = 0; row < 2; row++)
             for (int column = 0; column < 3; column++) draw::sprite(spr_static_effect, column + row + noise, 256 * column, 256 * row, {2, 2});

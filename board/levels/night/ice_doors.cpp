@@ -10,6 +10,7 @@
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
+#include "core/layers.hpp"
 #include "core/letters.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
@@ -18,6 +19,7 @@
 #include "flags/studio.hpp"
 #include "pictures/board_cold.hpp"
 #include "rooms/board_swords.hpp"
+#include "show/tv_room.hpp"
 #include "sounds/board_night.hpp"
 #include "sounds/board_places.hpp"
 
@@ -88,7 +90,7 @@ struct obj_board_b2s_icedoor : Object<obj_board_b2s_icedoor, NightDoor> {
         if (!blue && !black) return Parent::draw();
         const draw::Keep keep;
         draw::state().colour = black ? colour::black : reproach;
-        draw::rectangle(0, 0, 640, 480);
+        draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
         if (black) return;
         draw::state().colour = colour::white;
         draw::state().font = scr_loc_get_font("8bit");
@@ -124,7 +126,7 @@ private:
         const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
         co_await frames(15);
         global::flag[flag_ice_door_without_key] = 1;
-        depth = layer::board_front;
+        depth = layer::tv_glass + 1;  // over the display's row, too
         blue = true;
         room->drawui = false;
         room->screencolor = reproach;
