@@ -12,6 +12,7 @@
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/board_swords.hpp"
+#include "show/tv_room.hpp"
 
 void leave_television() {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
@@ -24,12 +25,23 @@ void leave_television() {
     global::flag[flag_menu_shut] = 0;
 }
 
+namespace {
+// Goes out on the whole glass, but nowhere else in the room.
+struct NightTube : Object<NightTube, obj_tvturnoff_reroriz> {
+    NightTube() {
+        depth = layer::tv_frame + 2;
+        yoff = -64;
+    }
+    void draw() override {
+        const draw::Within glass(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
+        Parent::draw();
+    }
+};
+}  // namespace
+
 void collapse_television() {
-    constexpr double behind_the_set = layer::tv_wall + 4;  // depth
-    constexpr int glow_dies_in = 13;                       // frames
-    const Ref<obj_tvturnoff_reroriz> tube = make<obj_tvturnoff_reroriz>();
-    tube->depth = behind_the_set;
-    tube->yoff = -64;
+    constexpr int glow_dies_in = 13;  // frames
+    make<NightTube>();
     the<obj_board_controller>()->drawcrt = false;
     the<obj_gameshow_swordroute>()->drawui = false;
     the<obj_gameshow_swordroute>()->ease_glow(colour::black, glow_dies_in);
