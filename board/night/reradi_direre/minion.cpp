@@ -45,7 +45,7 @@ void obj___::create() {
 }
 
 void obj___::act() {
-    if (++alivetimer <= appears_for) return appear();
+    if (++alivetimer <= appears_for && hitdir < 0) return appear();
     if (hitdir >= 0 && ++struck_for == falls_for) return vanish();
     if (alivetimer == lives_for) return vanish();
     spd = hunts ? hunting_speed : wandering_speed(alivetimer);
