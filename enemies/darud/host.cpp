@@ -96,7 +96,7 @@ void obj_darud_enemy::step() {
     bill.step();
     misses_before = minigamefailcount;
     watch_duzazi();
-    if (!scr_isphase(Phase::bullets)) return void(settled = false);
+    if (!scr_isphase(Phase::bullets)) return void(settled = gothit = false);  // a last bullet may have hit after the turn was settled
     if (minigamefailcount > 0) scr_turntimer(never_less);
     if (global::turntimer <= 1 && attacked && !std::exchange(settled, true)) settle_turn();
 }
