@@ -63,9 +63,10 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
-// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted.
+// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. From the last stand on, none are.
 void obj_darud_enemy_bg::draw_end() {
-    if (same(addscore, 0) || is_hidden()) return;
+    const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
+    if (same(addscore, 0) || is_hidden() || !host || host->is_finale) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
