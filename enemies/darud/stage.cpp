@@ -66,7 +66,8 @@ void obj_darud_enemy_bg::draw() {
 // Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. From the last stand on, none are.
 void obj_darud_enemy_bg::draw_end() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
-    if (same(addscore, 0) || is_hidden() || !host || host->is_finale) return;
+    const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
+    if (same(addscore, 0) || !host || host->is_finale || (air && air->shows_game())) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
