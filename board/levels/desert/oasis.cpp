@@ -81,6 +81,7 @@ struct obj_b1oasis : Object<obj_b1oasis, obj_board_event> {
         if (is_dry()) std::ranges::for_each(lawn, safe_delete);
         if (con == calm && take_provocation()) {
             con = fight;
+            praise = {};  // nobody poses in a quarrel
             story = quarrel();
         }
     }
