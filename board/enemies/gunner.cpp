@@ -9,6 +9,7 @@
 #include "board/points.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -89,6 +90,8 @@ void obj_board_shadowgunner::fire(double direction) {
 
 // The leaves close behind him, whether he ducked or was photographed.
 void obj_board_shadowgunner::destroyed() {
+    safe_delete(hit);
+    safe_delete(hat);
     if (!board_idle()) return;
     snd_restart(snd_board_gunner);
     stir_leaves();
@@ -105,15 +108,12 @@ void obj_board_shadowgunner::photographed() {
     if (alpha <= 0 || phototaken) return;
     phototaken = true;
     alpha = 0;
-    const Ref<obj_board_marker> hit =
-        scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
+    hit = scr_board_marker(x + (looks_left ? board::cell : 0), y, bunny ? spr_board_shadowbunny_hit : spr_board_enemy_shadowman_hit, 0, depth);
     if (looks_left) hit->xscale = -2;
-    scr_doom(hit, hit_picture_frames);
     if (!bunny) {
-        const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
+        hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth - 1);
         hat->vspeed = -10, hat->gravity = 1;
-        scr_script_delayed(hat, reward_comes_after, [hat] { hat->y = hat->ystart, hat->vspeed = hat->gravity = 0; });  // the hat is back on his head
-        scr_doom(hat, hit_picture_frames);
+        scr_script_delayed(hat, reward_comes_after, [it = hat] { it->y = it->ystart, it->vspeed = it->gravity = 0; });  // the hat is back on his head
     }
     scr_script_delayed(this, reward_comes_after, [this] { make<obj_board_pointsGetDisplay>(x + 16, y)->amount = bunny ? reward_for_bunny : reward; });
     scr_doom(this, hit_picture_frames);

@@ -29,7 +29,8 @@ private:
     draw::Point muzzle() const;
     void stir_leaves();
     bool looks_left = false;
-    int buntimer = 27;  // frames that a rabbit stays
+    int buntimer = 27;               // frames that a rabbit stays
+    Ref<obj_board_marker> hit, hat;  // seen in his place after a photo
 };
 
 // A place where a gunner can hide. The screen's event chooses one.
