@@ -103,7 +103,7 @@ void obj_board_npc::photographed() {
     frame_speed = pace_of_pose;
     scr_script_delayed(this, frames_of_pose, [this, idle, pace] {
         sprite = idle;
-        frame = 0, frame_speed = pace;
+        frame = animate && read > 0, frame_speed = pace;  // its second picture, if it has talked
     });
 }
 
