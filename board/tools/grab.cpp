@@ -134,7 +134,7 @@ void obj_board_grabobject::begin_flight() {
     const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
     fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
-    safe_delete(shadow);  // of a flight that scr_board_forcethrow() has cut short
+    safe_delete(shadow);                                                                // of a flight that scr_board_forcethrow() has cut short
     shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, layer::board_things);  // on the ground, below all figures
     shadow->frame = 1;
     shadow->visible = false;

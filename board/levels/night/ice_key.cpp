@@ -64,9 +64,7 @@ obj_board_swordroute_icekey::obj_board_swordroute_icekey() {
     depth = layer::board_finds;
 }
 
-void obj_board_swordroute_icekey::create() {
-    make<obj_board_screenColorChanger>(x, y)->colour = rgb(255, 155, 0);
-}
+void obj_board_swordroute_icekey::create() { make<obj_board_screenColorChanger>(x, y)->colour = rgb(255, 155, 0); }
 
 void obj_board_swordroute_icekey::step() {
     story.step();
