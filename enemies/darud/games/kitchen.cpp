@@ -24,7 +24,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
         scr_chefs_start(part());
         destroy_all<obj_chef_controls_ui>();
-        the<obj_chefs_game>()->short_part = true;
+        the<obj_chefs_game>()->short_part = the<obj_chefs_game>()->gameover_done = true;  // gameover_done: without the kitchen's own result
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
         for (int stove = 0; stove < stoves; stove++) {
             if (surfing()) throw_at_once();
@@ -46,9 +46,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         if (times_flawless() > 0 && !surfing())
             for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.freq = frames_between_fires, it.side = randomsign();
         for (obj_chefs_fire& it : each<obj_chefs_fire>()) hurry(it);
-        if (!kitchen->gameover) return;
-        kitchen->gameover_done = true;  // suppresses the kitchen's own result
-        over();
+        if (kitchen->gameover) over();
     }
 
     // Shows the key for a jump below Rova until the first jump.
