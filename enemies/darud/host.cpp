@@ -161,6 +161,7 @@ void obj_darud_enemy::left() {
 void obj_darud_enemy::clean_up() {
     if (const Ref<obj_darkcontroller> menu = the<obj_darkcontroller>()) menu->is_hidden = false;
     destroy_all<obj_darud_zoom>();
+    destroy_all<obj_darud_game>();
     destroy_all<obj_darud_minigame_ui>();
     destroy_all<obj_darkener>();
     if (darud_actor) darud_actor->destroy();
