@@ -1,5 +1,5 @@
-// An advertisement over the oasis's screen, in which Duzazi drowns. It ends early when the board scrolls, and is hidden while a text box is at the
-// top.
+// An advertisement over the oasis's screen, in which Duzazi drowns. Once the oasis is dry, it is shown again, and he sinks into the sand. It ends
+// early when the board scrolls or a battle begins, and is hidden while a text box is at the top.
 #include <algorithm>
 
 #include "board/camera.hpp"
@@ -13,6 +13,8 @@
 #include "flags/show.hpp"
 #include "pictures/studio.hpp"
 #include "text/dialoguer.hpp"
+
+struct obj_gameshow_battlemanager;
 
 namespace {
 constexpr double right_of_board = 469, below_points = 66;
@@ -78,7 +80,7 @@ private:
         }
         if (timer >= over_at) return destroy();
         const Ref<obj_board_camera> camera = the<obj_board_camera>();
-        if (!camera || camera->shift == Shift::none) return;
+        if ((!camera || camera->shift == Shift::none) && !exists<obj_gameshow_battlemanager>()) return;
         con = leaving;
         cancel_timed(this);
         fgalpha = 0;
@@ -90,6 +92,10 @@ private:
 
 struct obj_b1advert : Object<obj_b1advert, obj_board_event> {
     void entered() override {
-        if (visit == 1) make<obj_gameshow_drowningDuzazi_ad>(camerax() + right_of_board, cameray() + below_points);
+        const bool has_news = global::flag[flag_oasis_dry] == 1 && !std::exchange(has_sunk, true);
+        if (visit == 1 || has_news) make<obj_gameshow_drowningDuzazi_ad>(camerax() + right_of_board, cameray() + below_points);
     }
+
+private:
+    bool has_sunk = false;
 };
