@@ -226,8 +226,12 @@ void obj_quizsequence::show_lights() {
 void obj_quizsequence::react() {
     timer++;
     scene.step();
-    if (!scene.over()) return;
+    if (!scene.over() || con != reacts) return;
     paused = false;
+    if (board4) {  // the answers stay visible meanwhile
+        scene = punish();
+        return scene.step();
+    }
     timer = 0;
     if (!is_last()) return void(con = moves_on);
     show_outcome();
@@ -236,7 +240,7 @@ void obj_quizsequence::react() {
 void obj_quizsequence::show_outcome() {
     con = results;
     picture = {};
-    scene = board4 ? punish() : show_results();
+    scene = show_results();
 }
 
 void obj_quizsequence::next_question() {

@@ -45,7 +45,7 @@ void obj_quizsequence::draw() {
     draw_wallpaper();
     draw::state().colour = colour::white;
     if (con == title) draw_title();
-    if (con == results && !board4) return draw_results();
+    if (con == results) return draw_results();
     if (con >= answers && con <= moves_on) {
         if (con <= judges) draw_clock();
         draw_answers();
