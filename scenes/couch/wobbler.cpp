@@ -24,6 +24,7 @@ obj_dw_wobbler::obj_dw_wobbler() {
 void obj_dw_wobbler::create() { scr_depth(this); }
 
 void obj_dw_wobbler::step() {
+    if (frame_speed > sway_speed) frame_speed = scr_approach(frame_speed, sway_speed, calming);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player || !scr_onscreen(this)) return;
     if (exists<obj_cutscene_master>()) return be_flicked();
@@ -38,7 +39,6 @@ void obj_dw_wobbler::step() {
 }
 
 void obj_dw_wobbler::be_flicked() {
-    if (frame_speed > sway_speed) frame_speed = scr_approach(frame_speed, sway_speed, calming);
     const Inputs hands = idle_hands();
     if (!any_arrow(hands)) return;
     frame_speed = flicked_speed;
