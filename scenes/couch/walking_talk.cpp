@@ -127,6 +127,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
 
     void create() override {
         convo_index = first_talk_of(world::room());
+        global::flag[flag_menu_shut] = 0;  // a game that was saved during a talk has left the menu shut
         make<obj_ch3_PGS01B_slide_check>();
     }
 
