@@ -53,13 +53,15 @@ Reply reply_of(Addressable& it, int talked, const Talk& otherwise) {
 }
 
 void answer(Addressable& it, int talked, const Talk& otherwise, int confirm_buffer) {
+    const int open_before = count<obj_dialoguer>();  // followers can talk while the player walks
     begin_talk();
     const Reply reply = reply_of(it, talked, otherwise);
     it.myinteract = interaction::on;
     if (reply.add_messages()) it.mydialoguer = d_make();
     else if (reply.is_scene()) it.myinteract = interaction::off;
-    else if (const Ref<obj_dialoguer> open = the<obj_dialoguer>()) it.mydialoguer = open;  // the row has opened a box itself
-    else release_player(it, confirm_buffer);
+    else if (count<obj_dialoguer>() == open_before) release_player(it, confirm_buffer);
+    else
+        for (obj_dialoguer& box : each<obj_dialoguer>()) it.mydialoguer = box;  // the newest one: the row has opened it itself
 }
 
 Reply answer_by(Ref<> to) {

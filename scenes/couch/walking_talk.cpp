@@ -172,7 +172,6 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
     }
     void go_on() {
         for (const Ref<>& it : std::exchange(put_off, {})) wake(it);
-        global::fc = speaker, global::fe = look_on;
         box->side = side_of_words();
         talk_timer = 0;  // so that the player can read the line again
     }
@@ -202,6 +201,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
             return;
         }
         if (!box) return;
+        global::fc = speaker, global::fe = look_on;  // examining something resets them, even if it has no text
         const bool goes_on = convo_queue > 0 || (start_convo && line < talks[convo_index]->size());
         box->stay = goes_on ? 5 : 0;  // so that the frame doesn't flicker between two lines, or two talks
         if (!box->writer) return;
