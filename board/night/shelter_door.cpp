@@ -42,6 +42,7 @@ private:
         const Ref<obj_board_transition> black = make<obj_board_transition>(x, y);
         snd_play(snd_mantle_leaves, 1, 0.8);
         while (black->con != obj_board_transition::holds || black->timer < 2) co_await frames(1);
+        snd_free_all();  // the sea isn't heard down there
         world::go_to(room_board_prereradidirere);
     }
     Sequence story;
