@@ -56,7 +56,7 @@ private:
         while (board->rova_object->swordlv < good_sword) co_await frames(1);
         mus_fade(global::currentsong[1], 30);
         co_await frames(30);
-        if (exists<obj_board_death_event_sword>()) co_return;  // Rova has fallen in silence
+        if (exists<obj_board_death_event_sword>() || !board->drawcrt) co_return;  // Rova has fallen in silence, or got up
         snd_free(global::currentsong[0]);
         mus_initloop(song);
     }
