@@ -1,6 +1,7 @@
 #include "board/night/glow.hpp"
 
 #include "board/board_object.hpp"
+#include "board/controller.hpp"
 #include "board/layers.hpp"
 #include "board/night/night_room.hpp"
 #include "core/numbers.hpp"
@@ -17,7 +18,12 @@ Ref<obj_board_marker> black_sheet() {
     return sheet;
 }
 
-void set_glow(Colour colour, int frames) { scr_delay_var(the<obj_gameshow_swordroute>(), &obj_gameshow_swordroute::screencolor, colour, frames); }
+void set_glow(Colour colour, int frames) {
+    const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
+    scr_script_delayed(room, frames, [room, colour] {
+        if (the<obj_board_controller>()->drawcrt) room->screencolor = colour;  // else Rova has got up, and the television is off
+    });
+}
 
 }  // namespace
 
