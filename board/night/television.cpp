@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
+#include "board/screen_event.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"
@@ -45,6 +46,7 @@ void collapse_television() {
     the<obj_board_controller>()->drawcrt = false;
     the<obj_gameshow_swordroute>()->drawui = false;
     the<obj_gameshow_swordroute>()->ease_glow(colour::black, glow_dies_in);
+    for (obj_board_event& it : each<obj_board_event>()) it.screen_left(), it.destroy();  // else a sign types on in the dark, and its song begins
 }
 
 void remember_board() {
