@@ -29,7 +29,9 @@ struct obj_board_b1swordentrance : Object<obj_board_b1swordentrance, obj_board_p
     }
     void draw() override { draw::sprite(spr_board_throat, frame, x, y, {2, 2}); }
     void step() override {
-        if (story.over() && active && board_idle() && touching<obj_mainchara_board>(*this)) story = swallow();
+        const Ref<obj_mainchara_board> rova = touching<obj_mainchara_board>(*this);
+        const bool is_falling = rova && rova->myhealth <= 0;  // the cactus beside it has knocked him here
+        if (story.over() && active && board_idle() && rova && !is_falling) story = swallow();
         story.step();
     }
 
