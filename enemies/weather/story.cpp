@@ -16,6 +16,7 @@
 #include "sounds/weather.hpp"
 #include "text/choices.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/speakers.hpp"
 #include "text/writer.hpp"
 
@@ -232,6 +233,7 @@ Sequence obj_dezoda_rerozi_controller::ask_for_favour() {
     do co_await frames(5);
     while (exists<obj_choicer_neo>() || global::choice == -1);
     destroy_all<obj_writer>();
+    destroy_all<obj_face>();  // so that the host rises anew for his next words
 
     const bool likes_shine = global::choice == shine;
     sunboost = likes_shine ? 3 : -3;

@@ -22,6 +22,7 @@
 #include "sounds/stage.hpp"
 #include "text/glyphs.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -233,6 +234,7 @@ void obj_zavuvo_photo_controller::clean_up() { tidy_up(); }
 
 void obj_zavuvo_photo_controller::say(const std::string& words) {
     destroy_all<obj_writer>();
+    destroy_all<obj_face>();  // so that the host rises anew
     msgset(0, words + "/%");
     if (!on_the_show()) return void(scr_battletext_default(*enemy));
     enemy->set_speaker();
