@@ -48,6 +48,7 @@ Ref<obj_dezoda_rerozi_controller> couple() { return the<obj_dezoda_rerozi_contro
 
 void obj_weather_partner::set_up() {
     Parent::set_up();
+    tires = false;  // so that PACIFY can't part them
     global::enemy[myself].x = x + 44;
     global::enemy[myself].y = y + 66;
 }
