@@ -70,6 +70,11 @@ void obj_board_grabbablegrass::step() {
     be_gone();
 }
 
+// What Daroz has only begun to pull out stays here: she would carry it to the next screen.
+void obj_board_grabbablegrass::screen_left() {
+    if (con == pulled && type_of_find != "coin") con = grows;
+}
+
 // Not in step(): a battle clears `active`, too, and only hides the tuft.
 void obj_board_grabbablegrass::screen_shown() {
     obj_board_parent::screen_shown();
@@ -109,7 +114,7 @@ void obj_board_grabbablegrass::find_bomb() {
 void obj_board_grabbablegrass::free_daroz(int frames, bool carries) {
     scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries] {
         her->fun = 0;
-        her->grab = carries;
+        her->grab = carries && her->grabmarker;  // the screen may have been left meanwhile
         her->sprite = carries ? her->carry_sprite(her->facing) : her->walk_sprite(her->facing);
         her->canfreemove = true;
     });

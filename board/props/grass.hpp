@@ -23,6 +23,7 @@ struct obj_board_grabbablegrass : Object<obj_board_grabbablegrass, obj_board_par
     void pull(Ref<obj_mainchara_board> daroz);
     void release_find();  // for something heavy that has landed on it: its find comes out by itself
     void step() override;
+    void screen_left() override;
     void screen_shown() override;
     void draw() override;
     void landed() override;
