@@ -82,6 +82,7 @@ private:
         for (obj_board_grabbleObject& pot : each<obj_board_grabbleObject>()) {
             if (!scr_board_onscreen(pot)) continue;
             pot.cangrab = is_open || (daroz->x < wall_x) == (pot.x < wall_x);  // the ones that Daroz can reach
+            if (!pot.cangrab) pot.lift = 0;                                    // at once, because she chooses a pot in this frame
             any = any || pot.cangrab;
         }
         if (same(daroz->y, 64)) scr_play_daroz_recording(walk_of(visit == 1 ? from_above : chance::one_of(from_above_later)));
