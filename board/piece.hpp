@@ -240,6 +240,7 @@ private:
     void doze();
     void emit_stink();
     void draw_bows() const;
+    int iframes_before = 0;  // in the last frame
 
     bool is_set_up = false;
     bool has_addressed = false;  // in this frame: the same press does nothing else
