@@ -63,7 +63,7 @@ void obj_dezoda_blocker::clean_up() {
     if (mercy <= 0) return;
     for (obj_weather_partner& it : each<obj_weather_partner>()) {
         double& theirs = global::enemy[it.myself].mercy;
-        theirs = std::min(most_mercy, theirs + mercy);
+        theirs = std::min(most_mercy, std::round(10 * (theirs + mercy)) / 10);  // in tenths: the balls must end at exactly 100
         it.head = Mood::proud;
     }
 }
