@@ -41,9 +41,9 @@ void obj_rozozi_walker::go_after_dot() {
     constexpr int stays_for = 30;
     speed = 0;
     const Ref<obj_rozozi_laser_pointer_controller> dot = the<obj_rozozi_laser_pointer_controller>();
-    if (!dot || alarm[0] > 0) return;
-    if (distance(x, y, dot->x, dot->y) > close_enough) move_towards(dot->x, dot->y, pace);
-    else alarm[0] = stays_for;
+    if (!dot) return;
+    if (distance(x, y, dot->x, dot->y) <= close_enough) alarm[0] = stays_for;
+    if (alarm[0] <= 0) move_towards(dot->x, dot->y, pace);
 }
 
 // --- The moon and the cloud -------------------------------------------------------------------------------------------------------
