@@ -249,7 +249,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_takes(int spades) {
         spade->middle_x = dizura->x + 42, spade->middle_y = dizura->y + 44;
         spade->depth = dizura->depth - 1;
     }
-    if (spades > 1) snd_play(snd_boost);
+    if (spades > 1 && phase == planes_phase) snd_play(snd_boost);
     if (spades > 0) {
         co_await frames(25);
         snd_play(snd_card_shown);
