@@ -248,6 +248,7 @@ private:
         drop_hats();
         if (exists<obj_shadowman_enemy_hat>()) co_await frames(hats_fall_for);
         while (exists<obj_shadowman_enemy_hat>()) co_await frames(1);
+        add_mercy_of_hits();  // of hearts that were still on their way
         destroy_all<obj_shadowman_sharpshoot_target>();
         if (boss && boss->was_shot) co_await boss->fire(host);
         if (host) host->act_over();
@@ -309,12 +310,15 @@ private:
             if (enemy.visible && in_fight(enemy.myself)) return false;
         return true;
     }
+    static void add_mercy_of_hits() {
+        const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>();
+        if (boss && boss->was_shot) return;
+        for (obj_sharpshoot_mark& it : each<obj_sharpshoot_mark>())
+            if (it.enemy && it.mercy > 0) it.enemy->add_mercy(std::exchange(it.mercy, 0));
+    }
     static void stop() {
-        for (obj_sharpshoot_mark& it : each<obj_sharpshoot_mark>()) {
-            it.dims = false;
-            const Ref<obj_darud_board4_enemy> boss = the<obj_darud_board4_enemy>();
-            if (it.enemy && it.mercy > 0 && !(boss && boss->was_shot)) it.enemy->add_mercy(std::exchange(it.mercy, 0));
-        }
+        for (obj_sharpshoot_mark& it : each<obj_sharpshoot_mark>()) it.dims = false;
+        add_mercy_of_hits();
         for (obj_monsterparent& enemy : each<obj_monsterparent>()) scr_move_to_rememberxy(enemy, all_back_after);
         for (obj_shadowman_sharpshoot_cursor& it : each<obj_shadowman_sharpshoot_cursor>()) it.stopshooting = true;
         destroy_all<obj_writer>();
