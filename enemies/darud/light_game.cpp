@@ -295,6 +295,7 @@ void obj_darud_fighter::end_light_game() {
         off->depth = (battle ? battle->depth : depth) - 100;
         off->darudending = global::specialbattle != battle_end::runs_back;  // the next scene removes the black
         off->kind = off->darudending ? obj_tvturnoff_reroriz::to_room : obj_tvturnoff_reroriz::battle;
+        if (!off->darudending) off->black = 6;  // until the battle is removed
         off->on_black = [] {
             the<obj_battlecontroller>()->skipvictory = true;
             scr_wincombat();
