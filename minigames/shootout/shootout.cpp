@@ -108,6 +108,7 @@ void obj_shootout_controller::build_train() {
 }
 
 void obj_shootout_controller::clean_up() {
+    be_silent();
     destroy_all<obj_shootout_window>();
     destroy_all<obj_shootout_carriage>();
     destroy_all<obj_shootout_rider>();
@@ -214,7 +215,6 @@ void obj_shootout_controller::end() {
         mus_fade(global::currentsong[1], 10);
     }
     if (rova_x2 < gone_at) return;
-    be_silent();
     snd_free_all();
     hold_player(*this, player_is::leaving_the_room);
     global::facing = facing::up;
