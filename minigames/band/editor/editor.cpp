@@ -206,7 +206,7 @@ void obj_rhythmgame_editor::judge(int lane) {
     const double a_frame = (trackpos - remtrackpos[3]) / 3;
     for (std::size_t i = notes.minnote; i < notes.size() && notes[i].notetime <= trackpos + late; i++) {
         Note& it = notes[i];
-        if (it.notetype != lane || !it.notealive) continue;
+        if (it.notetype != lane || !it.notealive || it.notetime < trackpos - late) continue;
         if (auto_play == 1 && it.notetime > trackpos + a_frame) return;
         const double apart = std::abs(it.notetime - trackpos);
         it.notescore = auto_play == 1 || apart < 1.6 * a_frame ? 100 : apart < 2.4 * a_frame ? 60 : 40;
