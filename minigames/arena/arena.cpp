@@ -13,6 +13,7 @@
 #include "engine/log.hpp"
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
+#include "flags/settings.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/daroz.hpp"
@@ -242,8 +243,9 @@ void obj_zidoduduru_gamecontroller::move_view() {
     }
     view_x = lerp(view_x, goal, view_share);
     polarity = -polarity;
-    world::view().x = std::round(view_x) + round_even(shake * polarity);
-    world::view().y = yorig + round_even(shake * polarity / 2);
+    const double jolt = global::flag[flag_no_shaking] == 0 ? shake * polarity : 0;
+    world::view().x = std::round(view_x) + round_even(jolt);
+    world::view().y = yorig + round_even(jolt / 2);
 }
 
 // --- The end ----------------------------------------------------------------------------------------------------------------------------------
