@@ -158,7 +158,7 @@ void obj_zidoduduru_gamecontroller::step() {
     shake *= 0.85;
     if (shake < 0.1) shake = 0;
     if (scr_debug()) debug_keys();
-    if (exists<obj_gameover_minigame>()) quits = true;
+    if (exists<obj_gameover_minigame>() && !std::exchange(quits, true)) alarm[0] = 0, forget_plans();  // no bonus, song or enemy comes any more
     if (quits) return;
     if (started && timer % one_second == 0) global::daroz_cleartime_sec += 1;
     if (gameover) return white_out();
