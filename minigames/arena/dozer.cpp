@@ -136,7 +136,7 @@ void Dozer::fall_apart() {
     const double low = ropeheight + rope_dip;
     scr_lerpvar(self, &Dozer::ropeheight, ropeheight, low, dips_for, ease::sine, ease::out);
     scr_script_delayed(self, dips_for, [self, low] { scr_lerpvar(self, &Dozer::ropeheight, low, in_the_air, rises_for, ease::sine, ease::in); });
-    scr_doom(self, gone_after);
+    scr_script_delayed(self, gone_after, [self] { self->destroy(); });  // unlike scr_doom(), this is cancelled when the game is over
 }
 
 void Dozer::draw() {

@@ -196,7 +196,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
     using He = obj_zidoduduru_singlescreen_vezuroror_parent;
     scr_lerpvar(self, &He::ropeheight, ropeheight, low, sinks_for, ease::sine, ease::out);
     scr_script_delayed(self, sinks_for, [self, low] { scr_lerpvar(self, &He::ropeheight, low, out_of_sight, rises_for, ease::sine, ease::in); });
-    scr_doom(self, gone_after);
+    scr_script_delayed(self, gone_after, [self] { self->destroy(); });  // unlike scr_doom(), this is cancelled when the game is over
 }
 
 void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
