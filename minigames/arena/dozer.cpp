@@ -62,7 +62,6 @@ void Dozer::step() {
     if (stands_still() || is_beaten) return;
     drive();
     if (blockable) push_daroz();
-    if (flash > 0) flash--;
     hitdir = direction;
     hitspeed = speed;
     myxcenter = x, myycenter = y;
@@ -149,7 +148,7 @@ void Dozer::draw() {
     draw::sprite(sprite, frame, at_x, at_y, look);
     if (flash <= 0) return;
     draw::state().solid = true;
-    draw::sprite(spr_zidoduduru_dogdozer_shield, 0, at_x, at_y, {look.xscale, look.yscale, 0, colour::white, flash / 10.0});
+    draw::sprite(spr_zidoduduru_dogdozer_shield, 0, at_x, at_y, {look.xscale, look.yscale, 0, colour::white, flash-- / 10.0});
 }
 
 void Dozer::draw_mark() {

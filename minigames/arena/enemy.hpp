@@ -52,7 +52,7 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
 protected:
     static constexpr double rest_height = -20;  // it hangs a little above the floor
     double fric_var = 0.85;
-    int flash = 0;
+    int flash = 0;                      // frames left, counted down by draw(): a flash fades even if the game is over
     double mark_counter = 2;            // scale of the mark at the view's edge
     bool strikes_until_lifted = false;  // false: it flies into others only while it is fast
 

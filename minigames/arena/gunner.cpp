@@ -68,7 +68,6 @@ private:
             flash = 10;
             wear(spr_zidoduduru_gunner_fire, 0);
         }
-        if (flash > 0) flash--;
         if (state_timer == shoots_at) frame_speed = 0.25, fire();
         if (state_timer == lowers_at) frame_speed = 0;
         if (state_timer != is_done_at) return;

@@ -45,7 +45,6 @@ void Karate::approach() {
 }
 
 void Karate::flash_up() {
-    if (flash > 0) flash--;
     if (state_timer == 0) {
         frame = frame_speed = 0;
         flash = 10;

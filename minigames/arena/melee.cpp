@@ -93,7 +93,6 @@ private:
 
     void attack(const obj_zidoduduru_statue& statue) {
         constexpr double kick_reach = 20;
-        if (flash > 0) flash--;
         state_timer++;
         if (state_timer == flashes_at) announce_kick();
         if (state_timer == winds_back_at) hspeed = -wind_back_speed * facing, fric_var = 1.55;

@@ -23,7 +23,6 @@ struct obj_zidoduduru_singlescreen_vezuroror_with_rpg : Object<obj_zidoduduru_si
     }
 
     void act() override {
-        if (flash > 0) flash--;
         if (const Ref<obj_zidoduduru_statue> statue = the<obj_zidoduduru_statue>()) facing = statue->x < x ? -1 : 1;
         if (state == on_rope) return;
         if (state == rests && ++state_timer >= rests_for) state = fires, state_timer = 0;  // this frame is its first one
