@@ -234,6 +234,6 @@ void obj_zidoduduru_player::draw() {
     draw_rope_and_shadow(x, y);
     const double dx = jolts[drawshake];
     if (drawshake > 0) drawshake--;
-    const bool blinks = safe > 0 && dizzy == 0 && safe % 4 < 2;
+    const bool blinks = safe > 0 && dizzy == 0 && safe % 4 < 2 && !arena_is_over();
     draw::sprite(sprite, frame, x + dx + (facing == 1 ? 0 : 2 * middle_x), y, {2.0 * facing, 2, 0, colour::white, blinks ? 0.4 : 1});
 }
