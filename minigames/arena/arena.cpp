@@ -33,7 +33,6 @@
 #include "minigames/results.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/arena.hpp"
-#include "pictures/effects.hpp"
 #include "sounds/arena.hpp"
 #include "sounds/houses.hpp"
 
@@ -264,8 +263,7 @@ void obj_zidoduduru_gamecontroller::zidoduduru_destroy() {
     destroy_all<obj_zidoduduru_perfect_chain>();
     destroy_all<obj_zidoduduru_perfect_chain_letter>();
     destroy_all<obj_zidoduduru_singlescreen_annoying_object>();
-    for (obj_animation& it : each<obj_animation>())
-        if (it.sprite == spr_realisticexplosion) it.destroy();
+    destroy_all<obj_animation>();  // explosions and dust
     forget_plans();
     if (started) world::view().x = xorig, world::view().y = yorig;
     destroy();
