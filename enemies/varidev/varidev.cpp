@@ -175,11 +175,12 @@ void obj_varidev_enemy::be_warned() {
 // --- His look: he gets thinner with each breath ---------------------------------------------------------------------------------------------
 
 void obj_varidev_enemy::draw_body() {
-    const double wide = 2 - blowamt / 100, aside = draw::sprite_width(idlesprite) * (2 - wide) / 2;
+    xscale = blown ? 2 : 2 - blowamt / 100;
+    const double aside = draw::sprite_width(idlesprite) * (2 - xscale) / 2;
     siner += frame_speed;
     if (blowanimtimer > shakes_until && !blown) {
         if (shakes > 0 && world::frame() % 3 == 0) shakes--;
-        draw::sprite(spr_varidev_touched, 0, x + aside + (world::frame() % 2 == 0 ? shakes : -shakes), y, {wide, 2, 0, colour, alpha});
+        draw::sprite(spr_varidev_touched, 0, x + aside + (world::frame() % 2 == 0 ? shakes : -shakes), y, look());
         return;
     }
     draw_part(current_sprite(), siner, aside);
