@@ -159,6 +159,8 @@ Sequence obj_deveda_rotating_slash::aim(int shown) {
 }
 
 Sequence obj_deveda_rotating_slash::strike() {
+    frame_speed = 0;
+    frame = 5;
     snd_play(snd_deveda_cut);
     snd_play(snd_knight_slash);
     to_come.clear();
@@ -168,8 +170,6 @@ Sequence obj_deveda_rotating_slash::strike() {
         to_come.erase(to_come.begin());
         co_await frames(1);
     }
-    frame_speed = 0;
-    frame = 5;
 }
 
 // All slashes go through the box's centre, each rotated a little further than the last one, so that the soul can run ahead of them.
