@@ -205,7 +205,7 @@ Sequence obj_deveda_zodivud2::cut_world() {
 void obj_deveda_zodivud2::clean_up() {
     Parent::clean_up();
     if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->chargeupcon = obj_deveda_enemy::calm;
-    snd_stop(snd_knight_rumble);
+    for (const Sound sound : {snd_knight_rumble, snd_knight_roar}) snd_stop(sound);
     if (const Ref<obj_growtangle> box = the<obj_growtangle>()) box->destroy();
 }
 
