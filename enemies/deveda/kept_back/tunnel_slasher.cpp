@@ -244,6 +244,7 @@ Sequence obj_deveda_tunnel_slasher_2_revised::all_lunge() {
             if (it.active) it.gravity = 0, it.speed *= 0.9;
         co_await frames(1);
     }
+    snd_stop(snd_knight_hum);
     if (exists<Blade>()) snd_play_pitch(snd_deveda_jump, 0.8);
     for (Blade& it : each<Blade>())
         if (it.active) it.launch();
