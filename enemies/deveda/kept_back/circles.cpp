@@ -146,7 +146,7 @@ private:
             knight::warp_in(*this);
             co_await frames(turn_type == full ? back_after : fades_for);
         } else {
-            co_await frames(hands_over_to(rotating_slash) ? 12 : hands_over_to(tunnel) ? 18 : 1);
+            co_await frames(handed_over ? fades_for : hands_over_to(rotating_slash) ? 12 : hands_over_to(tunnel) ? 18 : 1);
             hand_over(x, y);
         }
         destroy();
