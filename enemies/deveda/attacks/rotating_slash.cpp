@@ -46,7 +46,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
     void step() override {
         Parent::step();
         hand_over_early();
-        if (++clock % 4 == 0) knight::leave_echo(*this, 4, 0.04);
+        if (++clock % 4 == 0 && alpha > 0) knight::leave_echo(*this, 4, 0.04);
         if (aims()) {
             aimed++;
             turn(aim_direction, rotation);
