@@ -1,5 +1,6 @@
 #include "enemies/deveda/attacks/stand_in.hpp"
 
+#include "enemies/deveda/deveda.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/knight.hpp"
 
@@ -9,7 +10,8 @@ Ref<obj_afterimage> knight::leave_echo(const Instance& it, double pace, double f
     echo->alpha = 0.6;
     echo->fadeSpeed = fades;
     echo->hspeed = pace;
-    echo->depth = it.depth + 1;
+    const Ref<obj_deveda_enemy> enemy = the<obj_deveda_enemy>();
+    echo->depth = (enemy ? enemy->depth : it.depth) + 1;  // the enemy may reappear before the copy has faded
     return echo;
 }
 
