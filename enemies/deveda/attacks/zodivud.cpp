@@ -26,6 +26,7 @@ constexpr double speed_inwards = -0.01, speed_outwards = 0.015, last_echo_at = 3
 
 double obj_deveda_zodivud2::centre_x() { return camerax() + draw::frame_width / 2.0; }
 double obj_deveda_zodivud2::centre_y() const { return cameray() + figure_y + 55; }
+double obj_deveda_zodivud2::origin_y() const { return cameray() + figure_y + 20; }
 
 void obj_deveda_zodivud2::begin() {
     sprite = spr_hollowknave_front;
@@ -72,7 +73,7 @@ void obj_deveda_zodivud2::step() {
     pull_soul();
     if (light && sprite == spr_hollowknave_front_slash) {  // it leaps out of the view
         scr_afterimagefast(*this);
-        y = cameray() + figure_y;
+        y = origin_y();
     }
 }
 

@@ -44,6 +44,7 @@ private:
     void echo(double grows) const;  // leaves an afterimage of the whole screen
     static double centre_x();
     double centre_y() const;
+    double origin_y() const;  // for draw_self(): there the sprite is as high as in draw_figure()
 
     // zodivud_stars.cpp
     void gather_stars();

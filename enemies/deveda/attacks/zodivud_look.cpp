@@ -13,6 +13,7 @@ namespace {
 constexpr int size = 2;  // screen pixels per pixel of the ball, as for sprites
 constexpr double ring_apart = 300, outermost = 1800;
 constexpr double slope_top = 200, slope_bottom = 440;  // where the cut meets the view's edges
+constexpr double halves_depth = layer::labels - 20;
 }  // namespace
 
 // One half of the screen. It has its own copy of the picture, and flies out of the view.
@@ -20,7 +21,7 @@ struct obj_half_of_world : Object<obj_half_of_world> {
     draw::Surface picture;
     int side = 1;
 
-    obj_half_of_world() { depth = layer::labels - 20; }
+    obj_half_of_world() { depth = halves_depth; }
     void step() override {
         if (std::abs(x - camerax()) > draw::frame_width) destroy();
     }
@@ -48,7 +49,7 @@ void obj_deveda_zodivud2::draw() {
     }
     if (ball_darkness > 0) draw_ball();
     if (line >= 0) line++, draw_line();
-    draw_figure();
+    if (!splits) draw_figure();
 }
 
 // Rings that run inwards, or outwards during the roar. Each row of pixels sways.
@@ -134,8 +135,10 @@ void obj_deveda_zodivud2::split_screen() {
             half->gravity_direction = side < 0 ? 180 : 0;
         });
     }
+    draw_figure();  // only now, because the knight itself isn't cut
     destroy_all<obj_heart>();
     destroy_all<obj_growtangle>();
     light = true;
-    x = centre_x(), y = cameray() + figure_y;
+    x = centre_x(), y = origin_y();
+    depth = halves_depth - 1;
 }
