@@ -10,6 +10,7 @@
 #include "flags/temporary.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
@@ -105,8 +106,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             delay_first_step();
             const int lamp = static_cast<int>(std::exchange(global::tempflag[temp::lit_by], 0));
             if (lamp > 0) act = speak_up(*this, lamp == 1 ? hit_the_wall : up_and_down);
-        } else if (global::tempflag[temp::left_with_the_houses] == 1) {
-            global::tempflag[temp::left_with_the_houses] = 0;
+        } else if (std::exchange(global::tempflag[temp::left_with_the_houses], 0) == 1 && global::entrance == entrance_number("F")) {
             act = daroz_comes_running();
         }
         shade_cage(356);
