@@ -272,7 +272,9 @@ private:
         for (const obj_b3bs_stealth::Companion& companion : stealth->companions) {
             const Ref<obj_marker> he = scr_dark_marker_animated(companion.marker->x, companion.marker->y, companion.marker->sprite, 0.25);
             he->depth = companion.marker->depth;
-            if (to_the_left) scr_flip(he, "x");
+            he->frame = companion.marker->frame;
+            he->xscale = companion.marker->xscale;
+            if (to_the_left != (he->xscale < 0)) scr_flip(he, "x");
             he->hspeed = to_the_left ? -16 : 16;
             scr_doom(he, 240);
             companion.marker->destroy();
