@@ -16,6 +16,7 @@ struct obj_treasure_room;
 namespace {
 constexpr int walkers = 5, vezuroror_and_the_press = 117;
 constexpr double pace = 8, pace_after_pause = 6;  // pixels per frame
+constexpr const char* way_round = "path_teevie_large_01";
 }  // namespace
 
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
@@ -41,7 +42,8 @@ struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
 
 private:
     static void send_round(double share) {
-        const Ref<obj_chaseenemy> it = make<obj_chaseenemy>(0, 0);
+        const draw::Point place = world::path(way_round)->at(share);
+        const Ref<obj_chaseenemy> it = make<obj_chaseenemy>(place.x, place.y);
         it->sprite = spr_shadowman_idle_a;
         it->touchsprite = spr_shadowman_hurt;
         scr_darksize(it);
@@ -49,7 +51,7 @@ private:
         it->encounterflag = (flag_encounters + 10).number;
         it->touchtype = it->boxtype = 1;
         it->pacetype = 11;
-        it->path = "path_teevie_large_01";
+        it->path = way_round;
         it->pathSpeed = pace;
         it->pathPosition = share;
         it->alerttype = 1;
