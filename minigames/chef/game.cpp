@@ -53,6 +53,8 @@ void stop_kitchen() {
     put_aside<obj_chefs_customer_spawner>();
     put_aside<obj_chefs_customer>();
     put_aside<obj_chefs_coinvfx>();
+    put_aside<obj_chef_laser_easteregg1>();
+    put_aside<obj_chefs_game>();  // else its countdown goes on, and begins the song
 }
 
 }  // namespace
