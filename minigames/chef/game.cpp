@@ -154,7 +154,7 @@ void obj_chefs_game::follow_popularity() {
 // --- The end ------------------------------------------------------------------------------------------------------------------
 
 void obj_chefs_game::step() {
-    if (!gameover && exists<obj_gameover_minigame>()) return stop_kitchen();
+    if (!gameover_done && exists<obj_gameover_minigame>()) return stop_kitchen();
     global::flag[flag_challenge_points] = scorepoints;
     if (scr_debug()) debug_keys();
     constexpr int key_w = 'W', countdown = 120;
