@@ -89,6 +89,8 @@ void obj_darkcontroller::step() {
             select_member(-1);
         }
         if (opened < 0) choose_page();
+    } else if (running) {
+        charcon = 0;  // something in the room has taken over the player
     }
     running = global::interact == player_is::in_the_menu;
     if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a text box needs the room
