@@ -7,6 +7,7 @@
 #include "core/view.hpp"
 #include "party/party.hpp"
 #include "pictures/battle_heroes.hpp"
+#include "pictures/encore.hpp"
 #include "pictures/studio.hpp"
 #include "show/stage/capsule.hpp"
 
@@ -24,10 +25,16 @@ struct Manner {
 };
 const Manner manners[] = {
     {.aiming_pose = spr_rovab_aim, .size = 1.55, .rolls_by = {0, -8}},
-    {.aiming_pose = spr_darozb_aim, .size = 2.02, .aside = -3, .rocks_by = 16, .tilts_to = -110, .recoil = -30, .rolls_by = {-8, -10}},
+    {.aiming_pose = spr_darozb_aim, .size = 2.02, .aside = -3, .rocks_by = 16, .tilts_to = -110, .recoil = -30},
     {.aiming_pose = spr_duzazib_aim, .size = 1.55, .rocks_by = -14, .sinks_by = -10, .tilts_to = -120, .rolls_by = {18, -16}},
 };
 const Manner& manner_of(const obj_heroparent& hero) { return manners[std::clamp<int>(hero.character, who::rova, who::duzazi) - 1]; }
+
+// Gives Daroz the poses in which she touches the glass.
+void set_ball_poses(HeroLook& look) {
+    if (look.idle == spr_darozb_idle) look.idle = spr_darozb_idle_ball;
+    if (look.defeat == spr_darozb_defeat) look.defeat = spr_darozb_defeat_ball;
+}
 
 }  // namespace
 
@@ -45,7 +52,10 @@ struct obj_darud_board4_gacha : Object<obj_darud_board4_gacha, obj_ball_halves> 
         const draw::Point lies = stands(actor_target->myself) ? draw::Point{} : his.rolls_by;
         actor_target->x += lies.x - rolled.x, actor_target->y += lies.y - rolled.y;
         rolled = lies;
-        if (closes_for > 0) return void(closes_for--);
+        if (closes_for > 0) {
+            if (--closes_for == 0) set_ball_poses(actor_target->hero_look);
+            return;
+        }
         const bool acts = actor_target->sprite == actor_target->hero_look.act && !same(his.rocks_by, 0);
         const auto go = [](double& value, double goal, double share) { value += (goal - value) * share; };
         go(xx, acts ? his.rocks_by : 0, 0.2);
