@@ -109,7 +109,6 @@ void obj_b3bs_stealth::enter() {
         const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
         setxy(partner.marker, who->x, who->y);
-        partner.marker->visible = true;
         who->visible = false;
     }
     wasactive = true;
@@ -150,6 +149,7 @@ void obj_b3bs_stealth::press_against_wall() {
     rova->sprite = dir == to_right ? spr_rovad_dark_stealth : spr_rovad_dark_stealth_left;
     daroz.marker->sprite = dir == to_right ? spr_darozd_dark_stealth : spr_darozd_dark_stealth_left;
     duzazi.marker->sprite = dir == to_right ? spr_duzazi_d_stealth : spr_duzazi_d_stealth_left;
+    for (const Partner& partner : {daroz, duzazi}) partner.marker->visible = rova->visible && partner.follower();  // not during a battle
     for (const Companion& companion : companions) companion.marker->xscale = dir == to_right ? 2 : -2;
     rova->mask = spr_rovad_dark;  // the pose doesn't change what Rova bumps into
     choose_speed();
