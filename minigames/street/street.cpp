@@ -6,11 +6,11 @@
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
-#include "gfx/shake.hpp"
 #include "minigames/street/armed.hpp"
 #include "minigames/street/foes.hpp"
 #include "minigames/street/giant.hpp"
 #include "minigames/street/roller.hpp"
+#include "overworld/camera.hpp"
 #include "overworld/walking/player.hpp"
 
 struct obj_car_breakable;
@@ -108,7 +108,7 @@ void obj_zidoduduru_controller::room_end() { free_player(*this); }
 
 void obj_zidoduduru_controller::step() {
     if (!wave_is_blocked()) send_stage();
-    if (way_is_free && !exists<obj_shake>()) scroll();  // a shake puts the view back to where it began
+    if (way_is_free && !camera_is_shaking()) scroll();  // a shake puts the view back to where it began
     if (mansion) reinforce();
     send_cars();
     keys();
