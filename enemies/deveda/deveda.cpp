@@ -93,9 +93,16 @@ void obj_deveda_enemy::set_grim_poses() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz");
     if (!daroz) return;
     HeroLook& look = daroz->hero_look;
-    if (look.idle == spr_darozb_idle) look.idle = spr_darozb_idle_grim;
-    look.actready = spr_darozb_actready_grim;
+    const bool armed = look.idle == spr_darozb_idle;
+    look.normal = spr_darozb_normal_grim;
+    look.idle = armed ? spr_darozb_idle_grim : spr_darozb_idle_unarmed_grim;
+    if (armed) look.attack = spr_darozb_attack_grim;
     look.itemready = spr_darozb_itemready_grim;
+    look.item = spr_darozb_item_grim;
+    look.spellready = spr_darozb_spellready_grim;
+    look.spell = spr_darozb_spell_grim;
+    look.actready = spr_darozb_actready_grim;
+    look.defend = spr_darozb_defend_grim;
     look.defeat = spr_darozb_defeat_grim;
 }
 

@@ -10,6 +10,7 @@
 #include "core/view.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
+#include "pictures/knight.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
@@ -44,7 +45,7 @@ Sequence daroz_says(const std::vector<Text>* balloons) {
     for (const Text& text : *balloons) {
         Sequence balloon = balloon_says("daroz", text());
         balloon.step();
-        scr_guardpeek(battle_hero("daroz"));
+        if (const Ref<obj_battle_marker> peeking = scr_guardpeek(battle_hero("daroz"))) peeking->sprite = spr_darozb_defend_peek_grim;
         co_await std::move(balloon);
     }
 }
