@@ -97,6 +97,7 @@ void lead_back(Way taken) {
     const auto go = [](draw::Point screen, double x, double y) { scr_board_instawarp(screen.x, screen.y, screen.x + x, screen.y + y); };
     // The screen behind the maze is beside the upper copy. If Rova turns round there, he comes in from the right.
     const Ref<obj_b2d_mazemanager> maze = the<obj_b2d_mazemanager>();
+    if (!maze) return;  // Rova has got up while the board scrolled
     if (taken == up && maze->board_2_maze_state == solved && dy < lower_edge - board::cell) return go(crossing, right_edge, dy);
     const int state = maze->board_2_maze_state = next_state(maze->board_2_maze_state, taken);
     tell_how_far(state);
