@@ -87,7 +87,7 @@ void obj_board_grabbablegrass::reveal_find() {
         sprite = spr_board_jar;
         con = carried;
         board_lift(grabdaddy, this);
-        return free_daroz(frames_with_pot, true);
+        return free_daroz(frames_with_pot);
     }
     if (type_of_find == "bomb" || type_of_find == "puzzlebomb") return find_bomb();
     if (type_of_find == "coin") {
@@ -107,14 +107,15 @@ void obj_board_grabbablegrass::find_bomb() {
     const Ref<obj_board_bomb> bomb = make<obj_board_bomb>(x, y);
     if (type_of_find == "puzzlebomb") bomb->fatal = false, bomb->throwdist = 1, bomb->aim = laid;
     board_lift(grabdaddy, bomb);
-    free_daroz(frames_with_pot, true);
+    free_daroz(frames_with_pot);
     be_gone();
 }
 
-void obj_board_grabbablegrass::free_daroz(int frames, bool carries) {
-    scr_script_delayed(grabdaddy, frames, [her = grabdaddy, carries] {
+void obj_board_grabbablegrass::free_daroz(int frames) {
+    scr_script_delayed(grabdaddy, frames, [her = grabdaddy] {
+        const bool carries{her->grabmarker};  // false if the screen has been left meanwhile
         her->fun = 0;
-        her->grab = carries && her->grabmarker;  // the screen may have been left meanwhile
+        her->grab = carries;
         her->sprite = carries ? her->carry_sprite(her->facing) : her->walk_sprite(her->facing);
         her->canfreemove = true;
     });

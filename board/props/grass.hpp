@@ -34,7 +34,7 @@ private:
     void leave_hole() const;
     void find_bomb();
     void be_gone();
-    void free_daroz(int frames, bool carries = false);
+    void free_daroz(int frames);
     const Instance& found_by() const { return grabdaddy ? static_cast<const Instance&>(*grabdaddy) : *this; }
     Ref<obj_mainchara_board> grabdaddy;
     int timer = 0, sway = 0;
