@@ -131,10 +131,10 @@ void obj_board_grabobject::begin_flight() {
     }
     con = in_flight;
     timer = 0;
+    safe_delete(shadow);  // of a flight that scr_board_forcethrow() has cut short
     const auto [dx, dy] = board::ahead(grabdaddy->facing, board::cell / 4);
     fromx = grabdaddy->x + dx, fromy = grabdaddy->y + dy;
     imagefromx = imagex, imagefromy = imagey;
-    safe_delete(shadow);                                                                // of a flight that scr_board_forcethrow() has cut short
     shadow = scr_board_marker(fromx, fromy, spr_board_shadow, 0, layer::board_things);  // on the ground, below all figures
     shadow->frame = 1;
     shadow->visible = false;

@@ -78,7 +78,8 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
 
     void left() override {
         drop_stool();
-        duzazi->follow = true;                             // he stays where he was the stool, and no event waits for him on the screen below
+        duzazi->follow = true;  // he stays where he was the stool, and no event waits for him on the screen below
+
         if (solved && !std::exchange(has_guards, true)) {  // enemies wait for the party's return
             const auto [x0, y0] = board_place(*this, 6, 3);
             const Ref<obj_chaseenemy_board_spawner> spawner = make<obj_chaseenemy_board_spawner>(x0, y0);
