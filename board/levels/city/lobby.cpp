@@ -16,15 +16,9 @@ struct obj_b3lobby : Object<obj_b3lobby, QuietScreen> {
         if (visit > 1) return;
         snd_free_all();
         mus_rise(mus_initloop("board_quest.ogg"), 60);
-        story = greet();
+        story = couch({{14, "darud", {"Finally!! Welcome to TV tower,#our premier dungeon!", "board3_tower_welcome"}, 90}});
     }
     Spot spot() const override { return {static_cast<double>(chance::whole(7, 8)), 5, facing::up}; }
-
-private:
-    static Sequence greet() {
-        co_await frames(14);
-        remark("darud", {"Finally!! Welcome to TV tower,#our premier dungeon!", "board3_tower_welcome"}, 90);
-    }
 };
 
 // --- The elevator ---------------------------------------------------------------------------------------------------------------
