@@ -15,6 +15,9 @@ struct obj_b2raftintro : Object<obj_b2raftintro, QuietScreen> {
         frames_until_stroll = 1;
         dozes = true;
     }
+    void entered() override {
+        if (rova->camera) break_off_talk();  // about the blocks, which are no riddle any more
+    }
     void shown() override {
         Parent::shown();
         constexpr int ponder_frames = 150;
@@ -35,11 +38,11 @@ protected:
 
 private:
     Sequence fail_to_lift() {
-        co_await frames(10);
-        pose(*this, "daroz", spr_daroz_walk_right_dw_unhappy, 60);
-        co_await said("daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60);
-        if (darudhere()) co_await said("darud", {"Perhaps you need a secret tool...", "b2river_tool"}, 60);
-        remark("duzazi", {"There was a lens like that over the first door!", "b2river_lens"}, 120);
+        std::vector<Remark> remarks = {
+            {10, "daroz", {"Hey dumbass, game's broke. I can't lift this rock.", "b2river_rock"}, 60, spr_daroz_walk_right_dw_unhappy}};
+        if (darudhere()) remarks.push_back({70, "darud", {"Perhaps you need a secret tool...", "b2river_tool"}, 60});
+        remarks.push_back({darudhere() ? 130 : 70, "duzazi", {"There was a lens like that over the first door!", "b2river_lens"}, 120});
+        return couch(std::move(remarks));
     }
     static Sequence read_the_sign() {
         co_await said("duzazi", {"A lens, crossed out... They can't stand photos!", "b2river_no_photos"}, 90);
