@@ -5,6 +5,7 @@
 #include "board/props/bridge_puzzle.hpp"
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
+#include "core/timed.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/heroes.hpp"
 #include "show/tv_room.hpp"
@@ -78,9 +79,8 @@ private:
         rova->cantleave = false;
         scr_board_gridreset();
         daroz->sleepy = true;
+        scr_script_delayed(this, 15, [] { remark("duzazi", {"Nice solve, Daroz!", "bridge3_daroz"}, 70); });  // also if the party goes on at once
         co_await frames(8);
         scr_pathfind_to_point("daroz", chance::whole(2, 4), 2, facing::down);
-        co_await frames(7);
-        remark("duzazi", {"Nice solve, Daroz!", "bridge3_daroz"}, 70);
     }
 };
