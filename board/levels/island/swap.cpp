@@ -65,10 +65,10 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         if (plays) show_whose_turn();
         if (squabble_is_over() && !was_remembered && is_on_trigger(rova, "b2retreadcomment")) {
             was_remembered = true;
-            remarks = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80},
-                             {91, "daroz", {"Hey, I got the throwing thingy.", "bridge2_thingy"}, 80}});
+            story = couch({{0, "duzazi", {"Umm, nice job on this puzzle, Rova...", "bridge2_nice_job"}, 80},
+                           {91, "daroz", {"Hey, I got the throwing thingy.", "bridge2_thingy"}, 80}});
         }
-        if (!was_played || !story.over()) return;
+        if (!was_played) return;
         if (timer == 1) duzazi->follow = true;
         if (timer != 8) return;
         if (daroz->x > 320) scr_pathfind_to_point("daroz", chance::whole(1, 2), chance::whole(2, 5), facing::down);
