@@ -118,20 +118,21 @@ struct obj_b2dizurasalsa : Object<obj_b2dizurasalsa, obj_board_event> {
     }
 
     void draw() override {
-        if (!active || !board_idle()) return;
+        if (!active) return;
         siner++;
         if (carries_dizura() && block) draw_glittering_l(block->x, block->y, siner, glitter_light, glitter_dark);
         if (solved) surface = full_surface + 8 * std::sin(siner / 8.0);
         if (surface >= dry_surface) return;
-        const double top = scr_even(surface);
+        const auto [left, above] = board_place(*this, 6, 0);  // it moves with the board
+        const double top = above - board_tiley(0) + scr_even(surface), bottom = above - board_tiley(0) + dry_surface - 1;
         const draw::Keep keep;
         draw::state().colour = light;
-        draw::rectangle(324, top, 347, dry_surface - 1);
+        draw::rectangle(left + 4, top, left + 27, bottom);
         draw::state().colour = green;
-        draw::rectangle(326, top, 345, dry_surface - 1);
-        draw::sprite(spr_b2perfumeblast, siner / 4, 314, top, {2, 2});
-        draw::sprite(spr_b2perfumeblast, siner / 4 + 1, 358, top, {-2, 2});
-        if (he) he->y = scr_even(surface - 16);
+        draw::rectangle(left + 6, top, left + 25, bottom);
+        draw::sprite(spr_b2perfumeblast, siner / 4, left - 6, top, {2, 2});
+        draw::sprite(spr_b2perfumeblast, siner / 4 + 1, left + 38, top, {-2, 2});
+        if (he) he->y = top - 16;
     }
 
 private:
