@@ -6,7 +6,6 @@
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "enemies/weather/weather.hpp"
-#include "flags/battle.hpp"
 #include "pictures/couple.hpp"
 #include "text/messages.hpp"
 #include "text/writer.hpp"
@@ -77,7 +76,6 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
     ilovetv_increase = 0;
     co_await pause(60);
     be_silent();
-    global::flag[flag_battle_music] = battle_music::by_battle;
     left->hspeed = darud->hspeed = 20;
     scr_wincombat();
 }

@@ -178,6 +178,7 @@ private:
         battle->retry = retry;
         while (!exists<obj_battlecontroller>()) co_await frames(1);
         while (exists<obj_battlecontroller>()) co_await frames(1);
+        global::flag[flag_battle_music] = battle_music::by_battle;  // however it has ended, or the next battles would be silent
         if (global::boardbattleresult == "lost") {
             while (true) co_await frames(1);  // until the party stands up
         }
