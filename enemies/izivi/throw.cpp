@@ -126,7 +126,11 @@ static Ref<obj_throwduzazi> take_duzazi() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
     if (!daroz || !duzazi) return {};
     snd_play(snd_grab);
-    daroz->alpha = duzazi->alpha = 0;
+    for (const Ref<obj_heroparent>& hero : {daroz, duzazi}) {
+        hero->alpha = 0;
+        hero->state = obj_heroparent::standing;
+        global::faceaction[hero->myself] = head::calm;
+    }
     duzazi->stand_in = {};
     const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
     thrower->depth = daroz->depth;
