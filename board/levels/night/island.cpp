@@ -62,9 +62,11 @@ private:
     }
 };
 
-// Puts the raft at its dock on each visit.
+// Puts the raft at its dock on each visit, unless Rova comes on it.
 struct obj_b2s_swordroom : Object<obj_b2s_swordroom, obj_board_event> {
-    void entered() override { setxy_board(lay_raft(), dock.x, dock.y); }
+    void entered() override {
+        if (!rova->boat) setxy_board(lay_raft(), dock.x, dock.y);
+    }
 };
 
 // An islet that doors lead to, too. If Rova comes on foot, the raft is at its dock.
