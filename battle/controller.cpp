@@ -148,7 +148,7 @@ void obj_battlecontroller::alarm2() {
     scr_mnendturn();
 }
 
-void obj_battlecontroller::clean_up() { global::flag[flag_outcome_goes_to] = 0; }  // only a battle that was won has done so
+void obj_battlecontroller::clean_up() { global::flag[flag_outcome_goes_to] = 0; }  // still set unless the battle was won
 
 // --- Victory ------------------------------------------------------------------------------------------------------------------------------------
 

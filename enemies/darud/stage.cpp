@@ -63,7 +63,7 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
-// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. From the last stand on, none are.
+// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. In the last stand, points no longer count.
 void obj_darud_enemy_bg::draw_end() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();

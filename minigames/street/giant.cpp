@@ -95,7 +95,7 @@ void obj_zidoduduru::walk() {
     frame_speed = !moves ? 0.125 : dash == full_dash ? 0.495 : dash > 0 ? 0.11 : 0.33;
 }
 
-// A dash begins with three slow frames. A change of direction restarts it.
+// A dash begins with three slow frames. A change of direction restarts it if the dash key is held.
 void obj_zidoduduru::run(int across) {
     if (!button2_h()) has_let_go = true;
     else if (has_let_go) wants_dash = 2;
