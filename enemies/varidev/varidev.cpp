@@ -158,6 +158,7 @@ void obj_varidev_enemy::breathe() {
 }
 void obj_varidev_enemy::lose_dust() {
     blown = true;
+    xscale = 2;  // for the place of the mercy number
     hurtsprite = spr_varidev_enemy_hurt;
     idlesprite = spr_varidev_enemy_spared;
     add_mercy(100);
