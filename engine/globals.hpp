@@ -16,7 +16,7 @@
 namespace globals {
 
 void reset();                              // resets all variables
-void reset_for_new_game();                 // ... but the lasting ones
+void reset_for_new_game();                 // resets all variables but those of LASTING_GLOBALS
 void reset(std::string_view name);         // resets one variable
 const Field* find(std::string_view name);  // null if there is no such variable
 
