@@ -149,7 +149,18 @@ void obj_zidoduduru_gamecontroller::start() {
 // --- A frame ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_zidoduduru_gamecontroller::begin_step() {
+    if (exists<obj_gameover_minigame>() && !std::exchange(quits, true)) fall_silent();
     if (!arena_is_over()) schedule.frame(living_enemies() >= enemy_limit);
+}
+
+// Called when the player has quit. Else the game would still be heard behind the frozen picture, and the host would go on talking in front of it.
+void obj_zidoduduru_gamecontroller::fall_silent() {
+    forget_plans();
+    destroy_all<obj_ch3_darudshouter_alt>();
+    destroy_all<obj_zidoduduru_house_single>();
+    destroy_all<obj_zidoduduru_repair_spark>();
+    destroy_all<obj_zidoduduru_singlescreen_annoying_object>();
+    for (const Sound long_one : {snd_arena_charge, snd_arena_beam}) snd_stop(long_one);
 }
 
 void obj_zidoduduru_gamecontroller::step() {
@@ -157,7 +168,6 @@ void obj_zidoduduru_gamecontroller::step() {
     shake *= 0.85;
     if (shake < 0.1) shake = 0;
     if (scr_debug()) debug_keys();
-    if (exists<obj_gameover_minigame>() && !std::exchange(quits, true)) alarm[0] = 0, forget_plans();  // no bonus, song or enemy comes any more
     if (quits) return;
     if (started && timer % one_second == 0) global::daroz_cleartime_sec += 1;
     if (gameover) return white_out();
@@ -217,6 +227,7 @@ void obj_zidoduduru_gamecontroller::forget_plans() {
     schedule.forget_enemies();
     schedule.forget_shouts();
     scr_script_repeat_stop(this);
+    alarm[0] = 0;
 }
 
 // --- The view -------------------------------------------------------------------------------------------------------------------------------

@@ -83,7 +83,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void check_enemies();  // called when an enemy has been beaten
     int living_enemies() const;
     void beat_all_enemies();
-    void forget_plans();  // cancels all planned enemies, shouts and delayed calls
+    void forget_plans();  // cancels all planned enemies, shouts and delayed calls, and the end of a bonus round
     void time_is_out();
 
     void begin_chain(int houses) { perfect_counter = houses, perfect_timer = -1; }
@@ -116,6 +116,7 @@ private:
     void debug_keys();
     void run_clock();
     void watch_houses();
+    void fall_silent();
     void white_out();
     void start_waves();
     void end_bonus();
