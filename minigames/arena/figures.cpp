@@ -10,6 +10,7 @@ bool obj_arena_figure::stands_still() {
     is_frozen = true;
     speed = gravity = frame_speed = 0;
     cancel_timed(this);
+    for (Alarm& it : alarm) it = 0;
     return true;
 }
 
