@@ -14,6 +14,7 @@
 #include "flags/arena.hpp"
 #include "flags/minigames.hpp"
 #include "flags/settings.hpp"
+#include "gfx/afterimages.hpp"
 #include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "minigames/arena/daroz.hpp"
@@ -274,7 +275,8 @@ void obj_zidoduduru_gamecontroller::zidoduduru_destroy() {
     destroy_all<obj_zidoduduru_perfect_chain>();
     destroy_all<obj_zidoduduru_perfect_chain_letter>();
     destroy_all<obj_zidoduduru_singlescreen_annoying_object>();
-    destroy_all<obj_animation>();  // explosions and dust
+    destroy_all<obj_animation>();   // explosions and dust
+    destroy_all<obj_afterimage>();  // Daroz's trail
     forget_plans();
     if (started) world::view().x = xorig, world::view().y = yorig;
     destroy();
