@@ -52,7 +52,7 @@ void obj_zidoduduru::step() {
     if (--red_bar_delay < 1) health_count_prev = std::max(health_count, health_count_prev - trail);
     if (!keeps_moving) px = py = 0;
     if (scr_debug() && input::key_pressed(fly_key) && !is_in_air()) fly_up();
-    if (!is_throwing() && fall()) land();
+    if (action != holds && !is_throwing() && fall()) land();
     if (hitstun > 0) return void(hitstun--);
     if (action == walks || is_throwing()) walk();
     move();
