@@ -5,7 +5,6 @@
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "core/view.hpp"
-#include "gfx/markers.hpp"
 #include "minigames/arena/arena.hpp"
 #include "minigames/arena/daroz.hpp"
 #include "minigames/arena/hazard.hpp"
@@ -202,7 +201,8 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::lift_off() {
 void obj_zidoduduru_singlescreen_vezuroror_parent::raise_dust() {
     constexpr int puffs = 4, puff_time = 10;
     for (int i = 0; i < puffs; i++) {
-        const Ref<obj_marker> puff = scr_marker(x - 20 + 10 * i, y, spr_zidoduduru_dashdust);
+        const Ref<obj_arena_figure> puff = make<obj_arena_figure>(x - 20 + 10 * i, y);
+        puff->sprite = spr_zidoduduru_dashdust;
         puff->depth = depth + 1;
         puff->alpha = 0.7;
         puff->frame_speed = 0.5;

@@ -20,9 +20,11 @@ double flicker() { return std::fmod(global::time, 3); }
 
 // --- A hit ------------------------------------------------------------------------------------------------------------------------------------
 
-Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth) {
+Ref<obj_arena_figure> blow_between(draw::Point one, draw::Point other, double size, double depth) {
     constexpr int flash_time = 4;  // frames
-    const Ref<obj_marker> it = scr_marker(round_even((one.x + other.x) / 2), round_even((one.y + other.y) / 2), spr_zidoduduru_hit);
+    const Ref<obj_arena_figure> it = make<obj_arena_figure>(round_even((one.x + other.x) / 2), round_even((one.y + other.y) / 2));
+    it->sprite = spr_zidoduduru_hit;
+    it->frame_speed = 0;
     it->depth = depth - 100;
     scr_lerpvar(it, &Instance::xscale, size, 1, flash_time);
     scr_lerpvar(it, &Instance::yscale, size, 1, flash_time);

@@ -17,10 +17,10 @@ private:
 };
 
 // Shows a hit as a flash between the centres of two figures. It shrinks from the scale `size` to 1; 0: from the larger `myhitscale` of the two.
-struct obj_marker;
-Ref<obj_marker> blow_between(draw::Point one, draw::Point other, double size, double depth);
+struct obj_arena_figure;
+Ref<obj_arena_figure> blow_between(draw::Point one, draw::Point other, double size, double depth);
 template <class One, class Other>
-Ref<obj_marker> scr_zidoduduru_hiteffect(const One& hitter, const Other& target, double size = 0) {
+Ref<obj_arena_figure> scr_zidoduduru_hiteffect(const One& hitter, const Other& target, double size = 0) {
     return blow_between({hitter.myxcenter, hitter.myycenter}, {target.myxcenter, target.myycenter},
                         size > 0 ? size : std::max(hitter.myhitscale, target.myhitscale), hitter.depth);
 }
