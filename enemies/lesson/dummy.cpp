@@ -134,6 +134,7 @@ Sequence obj_dummyenemy::comments() {
     was_spared = false;
     if (!won) co_return;
     scr_monsterdefeat();
+    end_enemy_turn();
     scr_mnendturn();
     destroy();
 }
