@@ -11,7 +11,9 @@
 #include "enemies/lesson/lesson.hpp"
 #include "enemies/lesson/words.hpp"
 #include "flags/earlier_foes.hpp"
+#include "gfx/markers.hpp"
 #include "party/party.hpp"
+#include "pictures/battle_heroes.hpp"
 #include "pictures/props.hpp"
 #include "text/messages.hpp"
 
@@ -76,6 +78,7 @@ private:
     void insist_on_spell() const;
     Sequence comments();
     Sequence after_dodging();
+    Sequence blushes(Ref<obj_heroparent> duzazi);
     Says answer();
     Says after_fight();
     Says after_hit();
@@ -250,7 +253,16 @@ Sequence obj_dummyenemy::be_hugged() {
 Sequence obj_dummyenemy::sees_own_hug() {
     co_await says(stringsetloc("* You hug DUZAZI.", "lesson_hug_duzazi"));
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    if (duzazi) co_await lesson::hug(duzazi->x - 24, duzazi->y + 10, tells(lesson::own_hugs[std::min(own_hugs++, 3)]));
+    if (duzazi) co_await lesson::hug(duzazi->x - 24, duzazi->y + 10, blushes(duzazi));
+}
+Sequence obj_dummyenemy::blushes(Ref<obj_heroparent> duzazi) {
+    const Ref<obj_marker> figure = scr_dark_marker_animated(duzazi->x - 46, duzazi->y - 36, spr_duzazib_idle_enemy_blush, 0.2);  // he turns to Rova
+    figure->depth = duzazi->depth;
+    duzazi->alpha = 0;
+    duzazi->stand_in = duzazi;  // keeps his shadow
+    co_await tells(lesson::own_hugs[std::min(own_hugs++, 3)]);
+    duzazi->alpha = 1;
+    figure->destroy();
 }
 
 static const Monster dummy{{
