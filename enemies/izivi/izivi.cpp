@@ -190,7 +190,7 @@ Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
 
 // On the checkerboard, a scene takes over in the next frame (scenes/school/checkerboard.cpp). Elsewhere the piece just runs off.
 Sequence obj_checkers_enemy::loses_crown() {
-    snd_free_all();
+    snd_free(global::batmusic[0]);
     visible = false;
     crown_comes_off = true;
     co_await frames(2);
