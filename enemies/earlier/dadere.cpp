@@ -68,8 +68,9 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
         Parent::step();
         if (state == hurt) {
             if (in_fight(myself) && hp_share() <= 1 / 3.0 && !tired()) {
+                const std::string before = global::enemy[myself].comment;
                 scr_monster_make_tired(myself);
-                global::enemy[myself].comment = stringsetloc("(Weak)", "dadere_is_weak");
+                global::enemy[myself].comment = before.empty() ? stringsetloc("(Weak)", "dadere_is_weak") : before;
             }
             if (std::exchange(sleeping, false)) add_mercy(-100);
         }
