@@ -80,6 +80,11 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
         pause--;
     }
 
+    void farewell() override {
+        sparedsprite = spr_dadere_asleep;  // awake, it would leave without its eye, which is a picture of its own
+        Parent::farewell();
+    }
+
     // --- What ACTs do ------------------------------------------------------------------------------------------------------------------------
     void fall_asleep() { sleeping = true; }
     Sequence hear_lullaby();
