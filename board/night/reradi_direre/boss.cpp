@@ -7,6 +7,7 @@
 #include "board/night/reradi_direre/hazard.hpp"
 #include "board/night/reradi_direre/heads.hpp"
 #include "board/piece.hpp"
+#include "board/sword.hpp"
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
@@ -56,6 +57,12 @@ void obj_reradi_direre_enemy::struck(int) {
     if (hp < (global::reradi_direre_losses >= 7 ? 2 : 1)) fall();
 }
 
+// A swing strikes each thing once, when it touches it. If nothing could hurt him at that moment, it hurts him as soon as something can.
+void obj_reradi_direre_enemy::feel_sword() {
+    const Ref<obj_board_swordhitbox> sword = touching<obj_board_swordhitbox>(*this);
+    if (sword && sword->timer > 0) struck(sword->swordlv);
+}
+
 // Returns the damage of a hit. Repeated hits do less and less; the damage recovers with each of his attacks.
 double obj_reradi_direre_enemy::hit_damage() {
     if (attack == change) return 0.2;
@@ -87,6 +94,8 @@ bool obj_reradi_direre_enemy::takes_fallen(obj_mainchara_board& piece) {
 // --- Choosing an attack ----------------------------------------------------------------------------------------------------------------
 
 void obj_reradi_direre_enemy::end_step() {
+    feel_sword();
+    if (gone()) return;
     scr_depth_board(this);
     if (scr_debug()) debug_keys();
     const bool something_burns_down = exists<obj_reradi_direre_bomb>() || exists<obj_reradi_direre_cloud>();

@@ -57,6 +57,7 @@ struct obj_reradi_direre_enemy : Object<obj_reradi_direre_enemy, obj_board_hazar
 
 private:
     // boss.cpp
+    void feel_sword();
     double hit_damage();
     void fall();
     void break_off();
