@@ -47,7 +47,7 @@ void obj___::create() {
 void obj___::act() {
     if (++alivetimer <= appears_for && hitdir < 0) return appear();
     if (hitdir >= 0 && ++struck_for == falls_for) return vanish();
-    if (alivetimer == lives_for) return vanish();
+    if (alivetimer == lives_for || stands_still()) return vanish();
     spd = hunts ? hunting_speed : wandering_speed(alivetimer);
     constexpr int pictures[] = {1, 2, 3, 0};  // by Way
     sprite = is_hurt() && hurttimer % 2 == 0 ? spr___hurt : spr___;
@@ -58,6 +58,13 @@ void obj___::act() {
 void obj___::appear() {
     frame = alivetimer / 4.0;
     active_hitbox = alivetimer == appears_for;
+}
+
+// True in the third frame at the same place: it has caught up with a Rova whom it can't hurt at the moment, or no way leads to him.
+bool obj___::stands_still() {
+    const bool has_moved = !std::ranges::all_of(last_places, [this](const draw::Point& place) { return same(place.x, x) && same(place.y, y); });
+    last_places = {last_places[1], draw::Point{x, y}};
+    return !has_moved && hitdir < 0;
 }
 
 // If no other minion hunts Rova, this one begins to, except during a dash of a boss who isn't nearly beaten. It never gives up.

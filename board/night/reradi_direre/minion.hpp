@@ -23,7 +23,9 @@ protected:
 private:
     void appear();
     void vanish();
-    int struck_for = 0;  // frames since the sword's hit
+    bool stands_still();
+    int struck_for = 0;                        // frames since the sword's hit
+    std::array<draw::Point, 2> last_places{};  // in the last two frames
 };
 
 // Makes a minion come out of the floor, and the boss glide above it. On a first try the first five come at known places.
