@@ -191,6 +191,7 @@ void obj_swordroute_event_leavescreen::talk_after_lunge(Ref<obj_marker> both) {
     c_soundplay(snd_wobble);
     c_wait(20);
     c_say(jeez);
+    c_facing("daroz");
     c_autofacing(true);
     c_walkdirect_wait(420, 282, 40);
     c_wait(40);
