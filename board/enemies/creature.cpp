@@ -25,7 +25,7 @@ constexpr int knocked_until = 6;
 }  // namespace
 
 obj_board_enemy_parent::obj_board_enemy_parent() {
-    mask = shape_cell;
+    mask = spr_board_monster;  // a cell, at the scale of figures
     frame_speed = 0.1;
     active = true;
 }
