@@ -14,7 +14,6 @@
 #include "flags/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
-#include "pictures/shapes.hpp"
 #include "sounds/carrying.hpp"
 
 namespace {
@@ -32,7 +31,6 @@ const WrongInMaps<obj_board_grabbablegrassspawner> unknown_find{[](const obj_boa
 
 obj_board_grabbablegrass::obj_board_grabbablegrass() {
     sprite = spr_board_grabbablegrass;
-    mask = shape_cell;  // the whole cell, not only its blades
     depth = layer::board_things;
     active = true;
 }
