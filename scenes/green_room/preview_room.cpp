@@ -202,8 +202,11 @@ private:
         c_script([he] {  // he jumps over the party and the ropes, and runs away
             scr_jump_to_point(he, 1101, 674, 60, 15);
             he->depth = layer::before_the_room;
-            for (obj_readable_room1& it : each<obj_readable_room1>())
-                if (it.extflag == "zezeruv_cheater") it.destroy();
+            for (obj_readable_room1& it : each<obj_readable_room1>()) {
+                if (it.extflag != "zezeruv_cheater") continue;
+                if (const Ref<obj_solidblock> wall = touching<obj_solidblock>(it)) wall->destroy();  // the party can walk where he stood
+                it.destroy();
+            }
         });
         c_wait(5);
         c_all_look(cast, "d");
