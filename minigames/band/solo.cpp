@@ -1,5 +1,7 @@
 // The concert's solo. The recording contains three of them, one after the other: an easy, a medium and a hard one. The band's fame decides which one
 // is played, and the song skips the others. Two pairs of stems take turns: while one plays, the other seeks the position where the song continues.
+#include <cmath>
+
 #include "minigames/band/band.hpp"
 
 static constexpr double seek_lead = 2;  // seconds ahead
@@ -7,7 +9,11 @@ static constexpr double seek_lead = 2;  // seconds ahead
 void obj_rhythmgame::play_solo() {
     const auto mark = [this](int i) { return solo_mark(i); };
     const auto leap = [this](double by, const Stems& to) {
-        clock.leap(clock.safety_mode || is_silent ? by : audio::position(to.track1_instance) - clock.trackpos);
+        const bool by_itself = clock.safety_mode || is_silent;
+        const double ahead = audio::position(to.track1_instance) - clock.trackpos;
+        if (!by_itself && std::abs(ahead - by) < seek_lead / 2) return clock.leap(ahead);
+        clock.leap(by);
+        if (!by_itself) to.seek(clock.trackpos);  // it has been reopened since it was moved there
     };
 
     if (solo_con == before_solo && clock.trackpos >= mark(0) - seek_lead) {
