@@ -45,6 +45,7 @@ void obj_rhythmgame_editor::read_shortcuts() {
     else if (tavik_kb_check_pressed('Z')) chart.scr_rhythmgame_editor_undo();
     if (tavik_kb_check_pressed('C')) chart.scr_rhythmgame_editor_copy(trackpos, bpm, again ? 2 : 1);
     if (tavik_kb_check_pressed('V')) chart.scr_rhythmgame_editor_paste(trackpos, bpm);
+    if (tavik_kb_check_pressed('Y') || tavik_kb_check_pressed('Z') || tavik_kb_check_pressed('V')) hand = nothing;
 }
 
 void obj_rhythmgame_editor::answer_question() {
@@ -125,7 +126,7 @@ void obj_rhythmgame_editor::read_mouse() {
     drag_knob(now.mouse_x, now.mouse_y, left, right);
     const bool over_lanes = now.mouse_x > lanes_left && now.mouse_x < lanes_right;
     if (paused && scrollcon == idle && savecon == none && over_lanes) edit_notes(left, left_before, right);
-    else if (!left) hand = nothing;
+    else if (!left || savecon != none) hand = nothing;
     left_before = left;
 }
 
