@@ -67,6 +67,7 @@ private:
     void read_mouse();
     void drag_knob(double mouse_x, double mouse_y, bool left, bool right);
     void edit_notes(bool left, bool left_before, bool right);
+    void let_go();
     double snapped(double y) const;
     int lane_below(double x) const;
     int note_below(double x, double y) const;  // -1: none

@@ -45,7 +45,7 @@ void obj_rhythmgame_editor::read_shortcuts() {
     else if (tavik_kb_check_pressed('Z')) chart.scr_rhythmgame_editor_undo();
     if (tavik_kb_check_pressed('C')) chart.scr_rhythmgame_editor_copy(trackpos, bpm, again ? 2 : 1);
     if (tavik_kb_check_pressed('V')) chart.scr_rhythmgame_editor_paste(trackpos, bpm);
-    if (tavik_kb_check_pressed('Y') || tavik_kb_check_pressed('Z') || tavik_kb_check_pressed('V')) hand = nothing;
+    if (tavik_kb_check_pressed('Y') || tavik_kb_check_pressed('Z') || tavik_kb_check_pressed('V')) let_go();
 }
 
 void obj_rhythmgame_editor::answer_question() {
@@ -150,13 +150,19 @@ void obj_rhythmgame_editor::drag_knob(double mouse_x, double mouse_y, bool left,
     }
 }
 
+// Call this after each edit: the notes have other indices, and those that have passed are others, too.
+void obj_rhythmgame_editor::let_go() {
+    chart.scr_rhythmgame_editor_note_refresh(trackpos);
+    hand = nothing;
+}
+
 void obj_rhythmgame_editor::edit_notes(bool left, bool was_left, bool right) {
     const input::Devices& now = input::now();
     const int below = note_below(now.mouse_x, now.mouse_y), lane = lane_below(now.mouse_x);
     const double time = snapped(now.mouse_y);
     if (right) {
         if (below >= 0) chart.scr_rhythmgame_editor_delete_note(static_cast<std::size_t>(below));
-        hand = nothing;
+        let_go();
         return;
     }
     if (left && !was_left) {
@@ -164,13 +170,13 @@ void obj_rhythmgame_editor::edit_notes(bool left, bool was_left, bool right) {
         hand = below < 0 ? writes : instrument != part::drums && tavik_kb_check(shift) ? stretches : moves;
         if (below < 0 || !tavik_kb_check(ctrl)) return;
         chart.scr_rhythmgame_editor_note_anim(static_cast<std::size_t>(below));
-        hand = nothing;
+        let_go();
     } else if (!left && was_left) {
         const std::size_t place = static_cast<std::size_t>(std::max(held_note, 0));
         const Note before = place < notes.size() ? notes[place] : Note();
         if (hand == writes) chart.scr_rhythmgame_editor_insert_note({time, lane, instrument == part::vocals ? time + meter / 16 : 0});
         if (hand == moves && (!same(before.notetime, time) || before.notetype != lane)) chart.scr_rhythmgame_editor_move_note(place, time, lane);
         if (hand == stretches && !same(before.noteend, time > before.notetime ? time : 0)) chart.set_end(place, time);
-        hand = nothing;
+        let_go();
     }
 }
