@@ -168,7 +168,7 @@ void obj_rhythmgame_editor::edit_notes(bool left, bool was_left, bool right) {
     if (left && !was_left) {
         held_note = below;
         hand = below < 0 ? writes : instrument != part::drums && tavik_kb_check(shift) ? stretches : moves;
-        if (below < 0 || !tavik_kb_check(ctrl)) return;
+        if (below < 0 || hand == stretches || !tavik_kb_check(ctrl)) return;
         chart.scr_rhythmgame_editor_note_anim(static_cast<std::size_t>(below));
         let_go();
     } else if (!left && was_left) {
