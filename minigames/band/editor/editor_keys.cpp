@@ -3,6 +3,7 @@
 #include "core/globals.hpp"
 #include "core/keyboard.hpp"
 #include "core/numbers.hpp"
+#include "engine/log.hpp"
 #include "minigames/band/beats.hpp"
 #include "minigames/band/editor/editor.hpp"
 #include "minigames/band/song.hpp"
@@ -27,9 +28,9 @@ void obj_rhythmgame_editor::read_keys() {
     if (tavik_kb_check_pressed('V')) rem_pos = trackpos, rem_mode = true;
     if (tavik_kb_check_pressed('B') && rem_pos > 0) rem_mode = !rem_mode;
     if (tavik_kb_check_pressed('N') && rem_pos > 0) go_to(rem_pos);
-    if (tavik_kb_check_pressed('Q')) auto_play = 1 - auto_play;
-    if (tavik_kb_check_pressed('W')) hear_guitar(false);
-    if (tavik_kb_check_pressed('E')) hear_guitar(true);
+    if (tavik_kb_check_pressed('Q')) auto_play = 1 - auto_play, note("autoplay {}", auto_play == 1 ? "enabled" : "disabled");
+    if (tavik_kb_check_pressed('W')) hear_guitar(false), note("Guitar muted");
+    if (tavik_kb_check_pressed('E')) hear_guitar(true), note("Guitar unmuted");
     if (tavik_kb_check_pressed(tab)) tooltips = !tooltips;
     if (tavik_kb_check_pressed(minus) && notespeed > 30) notespeed -= 15;
     if (tavik_kb_check_pressed(equals) && notespeed < 300) notespeed += 15;
