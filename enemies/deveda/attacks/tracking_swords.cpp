@@ -184,7 +184,12 @@ void obj_tracking_sword1::strike() {
         const Ref<obj_tracking_sword_slash> cut = childbullet<obj_tracking_sword_slash>(x, y);
         const Ref<obj_tracking_sword_slash_extra_graze> band = make<obj_tracking_sword_slash_extra_graze>(x, y);
         if (!cut) return destroy();
-        cut->angle = band->angle = angle;
+        const auto centre_on_line = [this](Instance& it) {  // the origin of its sprite is at the edge
+            it.angle = angle;
+            it.x += x_towards(it.yscale / 2, angle + 90), it.y += y_towards(it.yscale / 2, angle + 90);
+        };
+        centre_on_line(*cut);
+        centre_on_line(*band);
         cut->grazepoints = small_pay ? 2 : 4;
         cut->timepoints = 11;
         cut->element = element::dark;
