@@ -215,7 +215,7 @@ struct obj_b1darozdig : Object<obj_b1darozdig, obj_board_event> {
 
     void party_stands_up() override {
         constexpr int host_sits_down = 10;
-        if (state != digs) return;
+        if (state != digs || !digger || digger->found_key) return;
         scr_script_delayed(this, host_sits_down, [] { remark("darud", {"She's STILL at it! DODGE!#The LAST weed hides a KEY!", "b1weeds_still"}, 120); });
     }
 
