@@ -24,7 +24,7 @@ struct obj_clubsbullet : Object<obj_clubsbullet, obj_regularbullet> {
     obj_clubsbullet() { sprite = spr_clubsbullet; }
     void step() override {
         Parent::step();
-        if (!touching_at<obj_battlesolid>(*this, x, y)) return;
+        if (!exists<obj_growtangle>() || !gt_inbounds(x, y, width() / 2)) return;
         throw_balls(*this, direction, 25, speed - 6, speed - 8, 3, 2);
         destroy();
     }
