@@ -92,7 +92,7 @@ struct obj_jigsawbullet : Object<obj_jigsawbullet, obj_collidebullet> {
         if (timer == falls_until) gravity = 0;
     }
     void meet(obj_jigsawbullet& other) {
-        if (timer < 30 || !active || !other.active || locked > 0) return;
+        if (std::min(timer, other.timer) < 30 || !active || !other.active || locked > 0) return;
         constexpr int as_they_fit = 28, steps = 16;  // pixels
         lock();
         other.lock();
