@@ -204,6 +204,7 @@ private:
             global::enemy[myself].tired = false;
             global::enemy[myself].comment = "";
             frame_speed *= 2;
+            pacified_too_soon = false;
             co_await says(stringsetloc("* Rezaza Rad drank coffee^1! Rezaza Rad stopped being TIRED!", "rezaza_coffee"));
         }
         co_await says_each(global::tension < pacify_costs && !pacified_too_soon ? defend_first : second_again);
