@@ -254,7 +254,8 @@ const Act check{.name = check_act.name, .starts = on_enemy<&obj_checkers_enemy::
     bow{.name = {"Bow", "old_act_bow"}, .starts = on_enemy<&obj_checkers_enemy::see_bow>};
 const Remarks remarks{.usual = {{"* D.Izivi shuffles furiously.", "izivi_remark"}},
                       .weak = {"* D.Izivi's shuffle becomes lethargic.", "izivi_weak"},
-                      .tired = {"* D.Izivi looks weak.", "izivi_tired"}};
+                      .tired = {"* D.Izivi looks weak.", "izivi_tired"},
+                      .weak_priority = 10};
 
 const Monster crowned{{
     .type = first_battle,
