@@ -39,7 +39,7 @@ struct obj_ravorezodo_overworld : Object<obj_ravorezodo_overworld> {
     void create() override {
         if (!exists<obj_battlealphaer>()) make<obj_battlealphaer>();
         shadow = scr_dark_marker(x, y + flies_above, spr_ravorezodo_wings);
-        shadow->yscale = 0.5;
+        shadow->yscale = 0.25;
         shadow->colour = colour::black;
         shadow->alpha = 0.5;
         shadow->depth = layer::shadows;
