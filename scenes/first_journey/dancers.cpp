@@ -39,6 +39,7 @@ struct obj_scissordancer : Object<obj_scissordancer, obj_interactable> {
         else if (touching<obj_solidenemy>(*this)) turn(-90);
         else if (touching<obj_solidenemy_2>(*this)) turn(90);
         setxy(blades, x + hspeed, y + vspeed);
+        blades->frame = opened();
         scr_depth_alt(this);
         snips.step();
     }
@@ -58,6 +59,11 @@ private:
         frame_speed = dancetimer >= opens_between[0] && dancetimer <= opens_between[1]     ? pace
                       : dancetimer >= closes_between[0] && dancetimer <= closes_between[1] ? -pace
                                                                                            : 0;
+    }
+    int opened() const {  // picture of the blades: 0 closed, 3 wide open. They open and close twice while the scissors turn round
+        constexpr int half_turn = 6;
+        const int picture = static_cast<int>(frame) % half_turn;
+        return std::min(picture, half_turn - picture);
     }
     void dance_round() {
         constexpr double width = 170, height = 160, pace = 6;
