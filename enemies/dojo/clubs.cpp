@@ -21,7 +21,10 @@ void throw_balls(const obj_bulletparent& from, double direction, double apart, d
 }  // namespace
 
 struct obj_clubsbullet : Object<obj_clubsbullet, obj_regularbullet> {
-    obj_clubsbullet() { sprite = spr_clubsbullet; }
+    obj_clubsbullet() {
+        sprite = spr_clubsbullet;
+        xscale = yscale = 2;
+    }
     void step() override {
         Parent::step();
         if (!exists<obj_growtangle>() || !gt_inbounds(x, y, width() / 2)) return;
