@@ -150,7 +150,7 @@ void obj_zidoduduru_player::lands_hit(int halt) {
     if (hitstop == 0) held_speed = speed, held_direction = direction;
     hitstop = std::max(hitstop, since_hit < in_a_row ? (halt + 1) / 2 : halt);
     since_hit = 0;
-    speed = 0;
+    move_off(0, direction);
     frame_speed = 0;
     drawshake = 3;
     the_arena()->shakes(4);
@@ -158,16 +158,19 @@ void obj_zidoduduru_player::lands_hit(int halt) {
 bool obj_zidoduduru_player::halts() {
     if (hitstop == 0) return false;
     if (--hitstop > 0) return true;
-    speed = held_speed;
-    direction = held_direction;
+    move_off(held_speed, held_direction);
     return false;
 }
 void obj_zidoduduru_player::thrown(double in_direction, double with_speed) {
     dashcon = no_dash;
     accel = 0;
-    direction = held_direction = in_direction;
-    speed = held_speed = with_speed;
-    if (hitstop > 0) speed = 0;
+    held_speed = with_speed, held_direction = in_direction;
+    move_off(hitstop > 0 ? 0 : with_speed, in_direction);
+}
+// Sets both forms of her velocity: be_pulled() also writes hspeed and vspeed in this frame, and they would win over speed and direction.
+void obj_zidoduduru_player::move_off(double with_speed, double in_direction) {
+    speed = with_speed, direction = in_direction;
+    hspeed = x_towards(with_speed, in_direction), vspeed = y_towards(with_speed, in_direction);
 }
 
 void obj_zidoduduru_player::take_hit(int side, double damage, double knockback) {

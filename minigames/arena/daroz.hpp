@@ -48,6 +48,7 @@ private:
     double held_speed = 0, held_direction = 0;  // kept while she halts
 
     bool halts();
+    void move_off(double with_speed, double in_direction);
     void remember_presses();
     void begin_spin();
     void begin_dash();
