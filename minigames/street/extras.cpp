@@ -85,8 +85,9 @@ void obj_zidoduduru_zombie::step_to(double dx, double dy) {
 // Leaps at Daroz. If the zombie hits her, it dies. If it misses, it lands at the y where it was created, and rests for a moment.
 void obj_zidoduduru_zombie::leap() {
     constexpr int jumps_at = 11, may_land_at = 26, pounds_at[] = {56, 86}, over_at = 90;  // frames
-    const double side = xscale > 0 ? 1 : -1;
     if (attack_timer == jumps_at) {
+        const int side = daroz().x < x ? -1 : 1;  // she may have passed it during the warning
+        xscale = 2 * side;
         snd_restart(snd_arena_spin, 0.5, 1.6);
         frame = leaps_or_aims;
         vspeed = -8 - chance::below(3);
