@@ -24,7 +24,6 @@ void cross_out(const obj_zidoduduru_house_single& house) {
     const Ref<obj_afterimage_grow> flash = scr_afterimage_grow(cross);
     flash->vspeed = cross->vspeed;
     flash->friction = cross->friction;
-    scr_shakeobj(cross);
 }
 
 }  // namespace
@@ -43,6 +42,7 @@ Sequence obj_zidoduduru_house_timer::count_what_stands() {
         it.dontsayperfect = true;
         if (!it.stands()) continue;
         cross_out(it);
+        scr_shakeobj(&it);
         it.fall();
         misses++;
     }
