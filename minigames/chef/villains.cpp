@@ -132,8 +132,7 @@ void obj_chefs_evilguest::touch_stack(obj_chefs_stackbox& stack) {
     snd_play(snd_villain_hit);
     hit = true;
     alarm[0] = -1;
-    speed = 0;
-    vspeed = 10;
+    hspeed = 0, vspeed = 10;
     alarm[1] = 30;
     stack.destroy();
 }
