@@ -154,7 +154,7 @@ struct obj_car_breakable : Object<obj_car_breakable> {
     void struck(obj_zidoduduru_player_hitbox& box) {
         if (state != drives) return;
         launch(bounces);
-        speed = 0;
+        speed = hspeed = vspeed = 0;
         dirsave = the<obj_zidoduduru>()->facing() > 0 ? 45 : 135;
         flash = 5;
         scr_shakeobj(this);
