@@ -126,19 +126,18 @@ private:
 // If Daroz walks into a car, it tumbles out of the view. If she hits it, it bounces about in the view, faster and faster, until it bursts.
 struct obj_car_breakable : Object<obj_car_breakable> {
     obj_car_breakable() {
-        sprite = spr_car_right;
-        xscale = yscale = 2;
+        sprite = spr_car_right;  // for a giant, it is a small car: it isn't doubled
         frame_speed = 0.25;
         explodetime = chance::one_of({30, 40, 40, 40, 40, 40, 40, 40, 40, 40, 40, 50, 90});
     }
     void step() override {
         const double right = x - camerax(), down = y - cameray();
-        if (right < -80 || right > 760 || down < -80 || down > 580) return destroy();
+        if (right < -130 || right > 760 || down < -80 || down > 580) return destroy();
         if (state == tumbles && timer++ % 5 == 0) angle += 90;
         if (state == bounces) fly();
     }
     void end_step() override {
-        if (state == drives) depth = on_street(y);
+        if (state == drives) depth = on_street(y + height());
     }
     void draw() override {
         draw_self();

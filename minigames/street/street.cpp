@@ -158,16 +158,16 @@ void obj_zidoduduru_controller::send_cars() {
     const auto drive = [](double x, double y, double speed) {
         const Ref<> car = make(type_of<obj_car_breakable>(), camerax() + x, y);
         car->hspeed = speed;
-        car->xscale = speed > 0 ? 2 : -2;
+        car->xscale = speed > 0 ? 1 : -1;
     };
     const bool may_come = the<obj_zidoduduru>()->x < 2 * screen;
     for (const int lane : {0, 1}) {
         if (++since_last_car[lane] != frames_between_cars || !may_come) continue;
         since_last_car[lane] = 0;
-        if (lane == 1) drive(660, lower_lane, -pace);
+        if (lane == 1) drive(700, lower_lane, -pace);
         if (lane == 1) continue;
-        drive(-20, upper_lane, pace);
-        if (chance::whole(0, 10) < chance_of_second_car) drive(-60, upper_lane, pace);
+        drive(-60, upper_lane, pace);
+        if (chance::whole(0, 10) < chance_of_second_car) drive(-120, upper_lane, pace);
     }
 }
 
