@@ -92,8 +92,7 @@ void obj_zidoduduru_player::begin_dash() {
     wants_dash = 0;
     dashcon = dashes;
     dashtimer = 0;
-    direction = across || down ? direction_to(0, 0, across, down) : facing == 1 ? 0 : 180;
-    speed = dash_speed;
+    move_off(dash_speed, across || down ? direction_to(0, 0, across, down) : facing == 1 ? 0 : 180);
     snd_play(snd_arena_spin, 0.8, 1.5);
     scr_dark_animation(myxcenter, floor_y(), spr_zidoduduru_dashdust, 0.5)->depth = depth + 1;
 }
@@ -167,7 +166,7 @@ void obj_zidoduduru_player::thrown(double in_direction, double with_speed) {
     held_speed = with_speed, held_direction = in_direction;
     move_off(hitstop > 0 ? 0 : with_speed, in_direction);
 }
-// Sets both forms of her velocity: be_pulled() also writes hspeed and vspeed in this frame, and they would win over speed and direction.
+// Sets both forms of her velocity: begin_spin() or be_pulled() can also write hspeed and vspeed in this frame, which win over speed and direction.
 void obj_zidoduduru_player::move_off(double with_speed, double in_direction) {
     speed = with_speed, direction = in_direction;
     hspeed = x_towards(with_speed, in_direction), vspeed = y_towards(with_speed, in_direction);
