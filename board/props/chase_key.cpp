@@ -9,7 +9,6 @@
 #include "pictures/board.hpp"
 #include "pictures/closets.hpp"
 #include "pictures/pyramids.hpp"
-#include "pictures/shapes.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/board_places.hpp"
 
@@ -35,7 +34,6 @@ obj_b3bs_pointobj::obj_b3bs_pointobj() {
 obj_b3bs_chasekey::obj_b3bs_chasekey() {
     sprite = spr_board_key;
     frame = the_large_one;
-    mask = shape_cell;
     lift = 1;
     throwdist = 1;
     redirected = true;
