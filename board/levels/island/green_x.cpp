@@ -34,6 +34,7 @@ struct obj_board_b2greenblock : Object<obj_board_b2greenblock, obj_pushableblock
 struct obj_b2_greenxsolve : Object<obj_b2_greenxsolve, obj_board_parent> {
     obj_b2_greenxsolve() {
         mask = shape_cell;
+        xscale = yscale = 1;
         visible = false;
     }
     void photographed() override {
