@@ -11,6 +11,7 @@
 
 obj_board_lock::obj_board_lock() {
     sprite = spr_board_lock;
+    mask = {};
     xscale = yscale = 2;
     depth = layer::board_marks - 1;
 }

@@ -15,6 +15,7 @@ struct obj_board_treasure : Object<obj_board_treasure, obj_board_interactable_so
 
     obj_board_treasure() {
         sprite = spr_board_chest;
+        mask = {};
         depth = layer::board_finds;
         xscale = yscale = 2;
     }
