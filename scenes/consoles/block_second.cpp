@@ -40,6 +40,7 @@ struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room>
         mark = make<obj_board_trigger>(mark_at.x, mark_at.y);
         mark->visible = true;
         mark->sprite = spr_dw_puzzlecloset_mysterytile;
+        mark->mask = {};
         mark->depth = layer::board_marks;
         scr_darksize(mark);
         water = make<obj_board_solid>(bridge_at.x, bridge_at.y);
