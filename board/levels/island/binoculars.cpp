@@ -79,7 +79,12 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
     void create() override { mysolid = make<obj_board_boatsolid>(x, y); }
     void addressed() override {
         const Ref<obj_mainchara_board> rova = controlled_piece();
-        if (global::interact != 0 || !story.over() || !rova || (sunk > 0 && !rova->boat)) return;
+        if (global::interact != 0 || !story.over() || !rova) return;
+        if (sunk > 0 && !rova->boat) {  // out of reach, but perhaps the raft isn't
+            const auto [dx, dy] = board::ahead(rova->facing);
+            if (const Ref<obj_board_boat> raft = touching_at<obj_board_boat>(*rova, rova->x + dx, rova->y + dy)) raft->addressed();
+            return;
+        }
         hold_player(*this);
         destroy_all<obj_board_grayregion>();  // else a photo's grey area would cover the view
         story = !rova->boat ? take_view() : sunk > 0 ? look_in() : throw_from_raft();
@@ -103,7 +108,10 @@ struct obj_b2_bino_v2 : Object<obj_b2_bino_v2, obj_board_interactable> {
     }
     void draw() override {
         const double bob = sunk > 0 ? std::abs(std::sin(sunk++ / 25.0)) * 3 : 0;
-        draw::sprite(sprite, 0, scr_even(x), scr_even(y + bob) + (yscale < 0 ? board::cell : 0), look());
+        draw::Look shown = look();
+        const bool is_upside_down = is_held || sunk > 0;
+        if (is_upside_down) shown.yscale *= -1;
+        draw::sprite(sprite, 0, scr_even(x), scr_even(y + bob) + (is_upside_down ? board::cell : 0), shown);
     }
 
 private:
@@ -192,7 +200,6 @@ private:
         daroz->sprite = daroz->carry_sprite(facing::down);
         snd_play(snd_grab);
         x = daroz->x, y = daroz->y - over_head;
-        yscale = -2;
         depth = daroz->depth - 1;
         if (darudhere()) remark("darud", protest, 91);
         co_await frames(20);
