@@ -14,6 +14,7 @@
 #include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/heroes.hpp"
@@ -37,6 +38,7 @@ constexpr draw::Point sparkles[] = {{4352, 4544}, {4736, 4800}, {3968, 4800}, {4
 struct obj_b2d_sparkle : Object<obj_b2d_sparkle, obj_board_interactable> {
     obj_b2d_sparkle() {
         sprite = spr_board_sparkle;
+        mask = spr_board_triggerarea;
         frame_speed = 0.125;
         depth = layer::board_things;
         visible = false;
