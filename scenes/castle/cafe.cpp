@@ -104,7 +104,7 @@ struct obj_castle_jukebox : Object<obj_castle_jukebox, obj_interactablesolid> {
     obj_castle_jukebox() { sprite = spr_band_amplifier; }
     void create() override {
         scr_darksize(this);
-        scr_depth(this);
+        Parent::create();
     }
     void addressed() override {
         myinteract = interaction::off;
