@@ -15,6 +15,6 @@ struct obj_zidoduduru_roller : Object<obj_zidoduduru_roller, obj_zidoduduru_obje
 
 private:
     static constexpr double radius = 26;  // pixels from its position down to the ground
-    int surprised = 0;  // frames until it rolls back
-    double turned = 0;  // degrees
+    int surprised = 0;                    // frames until it rolls back
+    double turned = 0;                    // degrees
 };
