@@ -57,7 +57,6 @@ struct obj_bullet_vovazo_laser : Object<obj_bullet_vovazo_laser, obj_collidebull
         sprite = spr_vovazo_laser;
         frame_speed = 0;
         yscale = 0.2;
-        element = element::electric;
         grazepoints = 2;
         destroyonhit = false;
         updateimageangle = true;

@@ -56,7 +56,6 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         sprite = spr_allstar_bullet;
         frame_speed = 0;
         destroyonhit = false;
-        element = element::dark;
         grazepoints = 4;
     }
     void create() override {

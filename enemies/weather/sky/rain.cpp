@@ -67,7 +67,6 @@ obj_rainwater::obj_rainwater() {
     sprite = shape_cell;
     visible = true;
     destroyonhit = false;
-    element = element::water;
     grazepoints = 3;
     depth = layer::box - 1;
 }

@@ -4,7 +4,6 @@
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "gfx/markers.hpp"
-#include "party/elements.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/dozadov.hpp"
 #include "pictures/weather.hpp"
@@ -41,10 +40,7 @@ void sky::dry_up(double box_y) {
         if (it.y > box_y - 90 - chance::below(10) && it.alpha > 0.8) puff(it), it.destroy();
 }
 
-obj_precipitation_bullet_parent::obj_precipitation_bullet_parent() {
-    element = element::water;
-    grazepoints = 3;
-}
+obj_precipitation_bullet_parent::obj_precipitation_bullet_parent() { grazepoints = 3; }
 void obj_precipitation_bullet_parent::step() {
     Parent::step();
     if (overpower <= 0) return;
