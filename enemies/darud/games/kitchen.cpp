@@ -24,7 +24,9 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         room = scr_dark_marker_depth(x, y, layer::standing_at(50), spr_dw_kitchen);
         scr_chefs_start(part());
         destroy_all<obj_chef_controls_ui>();
-        the<obj_chefs_game>()->short_part = the<obj_chefs_game>()->gameover_done = true;  // gameover_done: without the kitchen's own result
+        const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
+        kitchen->short_part = true;
+        kitchen->gameover_done = true;  // suppresses the kitchen's own result
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
         for (int stove = 0; stove < stoves; stove++) {
             if (surfing()) throw_at_once();
