@@ -100,8 +100,7 @@ void obj_dezoda_rerozi_rematch_controller::draw() {
 
 int obj_dezoda_rerozi_rematch_controller::ball_difficulty() const {
     if (!exists<obj_dezoda_umbrella>()) return -1;
-    const double now = mercy() + 0.01;  // tolerance for sums of fractions
-    return now >= hard_ball_from ? 3 : now >= ball_from ? 0 : -1;
+    return mercy() >= hard_ball_from ? 3 : mercy() >= ball_from ? 0 : -1;
 }
 
 std::string obj_dezoda_rerozi_rematch_controller::hold() const {
