@@ -89,7 +89,7 @@ bool obj_rozozi_ch3_enemy::dog_interrupts() const {
 Sequence obj_rozozi_ch3_enemy::opens_with_rules() {
     const int whose = std::exchange(global::charturn, party_slots);  // no menu opens before he has spoken
     while (the<obj_battlecontroller>()->intro != obj_battlecontroller::in_place) co_await frames(1);
-    if (scr_debug() && !(battle_hero("daroz") && battle_hero("duzazi"))) note_once("Rozozi's battle is made for a party with Daroz and Duzazi");
+    if (scr_debug() && !(battle_hero("daroz") && battle_hero("duzazi"))) note_once("You need Daroz and Duzazi for this battle");
     if (global::tempflag[temp::cook_has_asked] < 2) co_await tells(rules);  // not after a lost try
     take(Pose::shows_rules);
     co_await frames(10);
