@@ -12,7 +12,7 @@
 enum class Wish { anybody = 1, smile, tongue, explosion, duzazi, other_smile, other_tongue, family, pose, pipes, palms, volley, fireworks, guests, blink };
 
 struct obj_zavuvo_enemy : Object<obj_zavuvo_enemy, obj_monsterparent> {
-    // Difficulty of the photos that rotate bullets. Veradez uses `for_good` and `many`; the others are only for plays.
+    // Difficulty of the photos that rotate bullets. Veradez uses `for_good` and `many`; the test room for attacks offers all of them.
     enum Photos {
         for_good,     // a single photo, which rotates until the turn is over
         large,        // a single larger photo; bullets outside it disappear
