@@ -39,9 +39,10 @@ constexpr double beyond_view = 200, statue_y = 270, daroz_y = 200;
 
 }  // namespace
 
-// The rope that Daroz hangs on in the movie, and her shadow.
+// The rope that Daroz hangs on in the movie, and her shadow. Rova and Duzazi stay above her: from the centre, the rope would end at the host's nose.
 struct obj_movie_rope : Object<obj_movie_rope> {
     Ref<> daroz;
+    void step() override { the<obj_zidoduduru_rovaandduzazi>()->x = daroz->x + obj_zidoduduru_player::middle_x; }
     void draw() override { obj_zidoduduru_player::draw_rope_and_shadow(daroz->x, daroz->y); }
 };
 
