@@ -31,7 +31,8 @@ struct obj_chefs_game : Object<obj_chefs_game>, KeyHints {
     bool rank_set = false;
     bool t_rank = false;  // reached full popularity before the time was up
     bool replayversion = false;
-    bool short_part = false;  // part of a bigger game, which counts the points: no countdown, no song, and the time instead of the gauge
+    bool short_part = false;  // part of a bigger game, which counts the points: no countdown, no song, no gauge
+    bool shows_time = false;  // instead of the gauge: the seconds that are left of a short part
     bool hbx_visible = false, bananacoins = false;
     int maxstack = 0, foodwasted = 0, customersfed = 0, firesjumped = 0;
     int introtimer = 0, endtimer = 0;  // drawn frames

@@ -70,7 +70,7 @@ void obj_chefs_game::draw() {
     bg_speed_y = std::fmod(bg_speed_y + 3, world::room_height());
     if (rank_set || short_part) draw_screen_stars(spr_chefs_stars_lit);
     else draw_gauge();
-    if (short_part) big_text(320, fmt::format("{}", timer), merge_colour(colour::grey, colour::cyan, 0.5), 0.5);
+    if (shows_time) big_text(320, fmt::format("{}", timer), merge_colour(colour::grey, colour::cyan, 0.5), 0.5);
     LaserShow::draw();
 
     draw::sprite(spr_dw_kitchen_wall, 0, camerax(), cameray() + shake_offset().y, {2, 2});
