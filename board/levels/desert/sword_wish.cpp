@@ -1,30 +1,11 @@
 // A quiet corner, where Daroz wishes for a weapon.
-#include "board/cells.hpp"
-#include "board/layers.hpp"
 #include "board/props/npc.hpp"
 #include "board/screen_event.hpp"
 #include "engine/chance.hpp"
-#include "pictures/board_night.hpp"
 #include "pictures/heroes.hpp"
-#include "save/completion.hpp"
 
 const Talk left_a_note = {"board1_sword_stone", {"A NOTE STICKS IN THE SLOT:", "\"BACK SOON. THE SWORD.\""}};
 const BoardSays stone{"b1stone", {}, [](obj_board_npc&) -> Reply { return left_a_note; }};
-
-// Covers the fifth key until the player has finished the chapter once.
-struct obj_b1overgrowth : Object<obj_b1overgrowth, obj_board_solid> {
-    obj_b1overgrowth() {
-        sprite = spr_board_fern;
-        mask = {};
-        xscale = yscale = 2;
-        visible = true;
-        depth = layer::board_things - 1;
-    }
-    void create() override {
-        if (scr_completed_chapter_any_slot(3)) destroy();
-    }
-    void draw() override { draw_self_board(*this); }
-};
 
 struct obj_b1swordconnector : Object<obj_b1swordconnector, obj_board_event> {
     void left() override { break_off_talk(); }  // she doesn't repeat it on the next visit
