@@ -281,7 +281,9 @@ private:
         Sequence talk = friends_talk_about_weeds();
         while (!digger->finished) {
             talk.step();
-            if (const bool had_lost_him = std::exchange(lost_duzazi, duzazi->myhealth <= 0); lost_duzazi && !had_lost_him) {
+            const bool had_lost_him = lost_duzazi;
+            lost_duzazi = duzazi->myhealth <= 0;
+            if (lost_duzazi && !had_lost_him) {
                 talk = {};
                 remark("duzazi", {"DAROOOOZ!!", "b1weeds_daroz"}, 80);
                 scr_shakeobj(duzazi_real);
