@@ -45,7 +45,7 @@ struct obj_board_b2entrance_animateonsen : Object<obj_board_b2entrance_animateon
     void react() override { frame_speed = frame_speed > 0 ? 0 : 0.125; }
 };
 
-// The camera shrine's sign. It flashes back. It hangs there all the time, because players find the shrine by it.
+// The camera shrine's sign. It flashes back.
 struct obj_board_b2entrance_animatecamera : Object<obj_board_b2entrance_animatecamera, PhotoSign> {
     obj_board_b2entrance_animatecamera() { sprite = spr_board_camerasign; }
     void react() override { scr_lerpvar(this, &Instance::frame, 0, 8, flash_frames); }
