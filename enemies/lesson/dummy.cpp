@@ -78,7 +78,7 @@ private:
     void insist_on_spell() const;
     Sequence comments();
     Sequence after_dodging();
-    Sequence blushes(Ref<obj_heroparent> duzazi);
+    Sequence blushes(Ref<obj_heroparent> duzazi, Ref<> turned);
     Says answer();
     Says after_fight();
     Says after_hit();
@@ -253,16 +253,19 @@ Sequence obj_dummyenemy::be_hugged() {
 Sequence obj_dummyenemy::sees_own_hug() {
     co_await says(stringsetloc("* You hug DUZAZI.", "lesson_hug_duzazi"));
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
-    if (duzazi) co_await lesson::hug(duzazi->x - 24, duzazi->y + 10, blushes(duzazi));
+    if (!duzazi) co_return;
+    const Ref<obj_marker> turned = scr_dark_marker_animated(duzazi->x - 46, duzazi->y - 36, spr_duzazib_idle_enemy_blush, 0.2);
+    turned->depth = duzazi->depth;
+    turned->visible = false;
+    co_await lesson::hug(duzazi->x - 24, duzazi->y + 10, blushes(duzazi, turned));
+    turned->destroy();
 }
-Sequence obj_dummyenemy::blushes(Ref<obj_heroparent> duzazi) {
-    const Ref<obj_marker> figure = scr_dark_marker_animated(duzazi->x - 46, duzazi->y - 36, spr_duzazib_idle_enemy_blush, 0.2);  // he turns to Rova
-    figure->depth = duzazi->depth;
+// He turns to Rova. lesson::hug() shows him as usual when Rova is back.
+Sequence obj_dummyenemy::blushes(Ref<obj_heroparent> duzazi, Ref<> turned) {
+    turned->visible = true;
     duzazi->alpha = 0;
     duzazi->stand_in = duzazi;  // keeps his shadow
     co_await tells(lesson::own_hugs[std::min(own_hugs++, 3)]);
-    duzazi->alpha = 1;
-    figure->destroy();
 }
 
 static const Monster dummy{{
