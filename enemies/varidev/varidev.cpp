@@ -86,6 +86,7 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, KeyHint
         Parent::draw();
     }
     void draw_body() override;
+    double shadow_shift() const override { return draw::sprite_width(idlesprite) * (2 - xscale) / 2; }
 
 private:
     bool asks = false;
@@ -177,7 +178,7 @@ void obj_varidev_enemy::be_warned() {
 
 void obj_varidev_enemy::draw_body() {
     xscale = blown ? 2 : 2 - blowamt / 100;
-    const double aside = draw::sprite_width(idlesprite) * (2 - xscale) / 2;
+    const double aside = shadow_shift();
     siner += frame_speed;
     if (blowanimtimer > shakes_until && !blown) {
         if (shakes > 0 && world::frame() % 3 == 0) shakes--;
