@@ -178,7 +178,7 @@ Sequence obj_checkers_enemy::throws_duzazi() {
 
     // Duzazi walks in again from the left.
     flier->faces_direction = false;
-    flier->speed = flier->gravity = flier->angle = 0;
+    flier->vspeed = flier->gravity = flier->angle = 0;
     flier->sprite = spr_duzazib_idle;
     flier->x = camerax() - 40;
     flier->y = duzazi->y;
