@@ -149,7 +149,7 @@ void obj_swordroute_event_leavescreen::another_idea() {
     c_wait(15);
     c_shakeobj();
     c_soundplay(snd_impact);
-    for (const int then : {12, 58}) {  // twice, because he may still be on his way in
+    for (const int then : {12, 58}) {  // twice: the small Rova may still be on his way in
         c_script([this] { small_one_bursts(); });
         c_wait(then);
     }

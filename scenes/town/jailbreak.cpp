@@ -122,7 +122,7 @@ void obj_npc_police::create() {
     for (obj_doorparent& it : each<obj_doorparent>()) it.doorFadeMusic = true;
     alarm[1] = 1;
 }
-// Only now, because the room starts the town's song.
+// The room has started the town's song, which ends here.
 void obj_npc_police::alarm1() {
     snd_free_all();
     mus_initloop("haunt_alarm.ogg");
