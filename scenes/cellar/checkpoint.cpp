@@ -57,8 +57,13 @@ const Dialogue where_to{1314, []() -> Reply {
                                 global::facing = facing::up;
                                 return to_the_entrance;
                             }
-                            guard.roomtarg = global::choice == 1 ? world::room() : room_dw_b3bs_vovazo_d;
-                            return global::choice == 1 ? to_here : to_nowhere;
+                            if (global::choice == 1) {
+                                guard.roomtarg = world::room();
+                                return to_here;
+                            }
+                            guard.roomtarg = room_dw_b3bs_vovazo_d;
+                            global::entrance = 0;  // beside the guard
+                            return to_nowhere;
                         }};
 
 }  // namespace
