@@ -79,8 +79,9 @@ bool obj_board_enemy_bluefish::sees_rova() const {
     const obj_mainchara_board& it = rova();
     if (it.atdoorway) return false;
     const auto cell = [](double at) { return std::floor((at + 16) / board::cell); };
-    const bool in_row = aggressive && same(cell(y), cell(it.y));
-    const bool in_column = same(cell(x), cell(it.x)) && it.swordlv > 1;  // in a column it only notices a better sword
+    // In its row a peaceful fish only notices Rova while it swims. In a column every fish only notices a better sword.
+    const bool in_row = (aggressive || movecon == swims) && same(cell(y), cell(it.y));
+    const bool in_column = same(cell(x), cell(it.x)) && it.swordlv > 1;
     if (!in_row && !in_column) return false;
     const double left = in_row ? std::min(x, it.x) + 16 : x + 1, right = in_row ? std::max(x, it.x) + 16 : x + 31;
     const double top = in_row ? y + 2 : std::min(y, it.y) + 16, bottom = in_row ? y + 30 : std::max(y, it.y) + 16;
