@@ -144,6 +144,7 @@ void obj_battlecontroller::count_turn_down() {
     if (!noreturn) alarm[2] = frames_until_party;
 }
 void obj_battlecontroller::alarm2() {
+    if (noreturn) return;  // set since the turn has ended, for example because its last bullet has beaten the last hero
     turn_over = false;
     scr_mnendturn();
 }

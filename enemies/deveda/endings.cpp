@@ -72,7 +72,6 @@ void obj_deveda_enemy::hand_over() {
     destroy_all<obj_dmgwriter>();
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     battle->noreturn = true;
-    battle->alarm[2] = 0;  // the party's next turn is already due if the last hero fell in the turn's last frame
     battle->intro = obj_battlecontroller::leaving;
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
     mus_volume(global::batmusic[1], 0, song_fades);

@@ -148,7 +148,6 @@ void obj_darud_board4_enemy::step() {
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && must_revive()) {
         battle->noreturn = true;
-        battle->alarm[2] = -1;  // if a hero falls in the turn's last frame, the party's turn has already been planned
         end_turn();
         scene = revive();
     }
