@@ -126,11 +126,8 @@ static Ref<obj_throwduzazi> take_duzazi() {
     const Ref<obj_heroparent> daroz = battle_hero("daroz"), duzazi = battle_hero("duzazi");
     if (!daroz || !duzazi) return {};
     snd_play(snd_grab);
-    for (const Ref<obj_heroparent>& hero : {daroz, duzazi}) {
-        hero->alpha = 0;
-        hero->state = obj_heroparent::standing;
-        global::faceaction[hero->myself] = head::calm;
-    }
+    for (const std::string_view hero : {"daroz", "duzazi"}) scr_battle_sprite_reset(hero);  // they may still hold the pose of an ACT
+    daroz->alpha = duzazi->alpha = 0;
     duzazi->stand_in = {};
     const Ref<obj_throwduzazi> thrower = make<obj_throwduzazi>(daroz->x, daroz->y);
     thrower->depth = daroz->depth;
