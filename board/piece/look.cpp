@@ -91,7 +91,8 @@ void obj_mainchara_board::draw() {
     const bool bows_behind = facing == facing::down || facing == facing::left;
     if (ribbon > 0 && bows_behind) draw_bows();
     // Blinks until it can be hurt again: two frames shown, two hidden. While a scene protects it, `iframes` stands still, and it doesn't blink.
-    const bool is_protected = iframes == std::exchange(iframes_before, iframes);
+    const bool is_protected = iframes == iframes_before;
+    iframes_before = iframes;
     if (iframes <= 0 || is_protected) colour = colour::white;
     else if (iframes % 2 == 0) colour = colour == colour::white ? colour::red : colour::white;
     if (colour == colour::white) boardgrid ? draw_self_board(*this) : draw_self();
