@@ -44,13 +44,20 @@ void end_talks() {  // in the studio
 
 // Counts turns and tension for the manager during the battle.
 struct board_battle_rules : Object<board_battle_rules, obj_battlerules> {
-    std::array<double, party_slots> chosen{};  // TP of this turn's choices, which the player can still take back
+    std::array<double, party_slots> chosen{};  // TP of this turn's choices. They count once the player can't take them back any more
 
     void party_turn() override { the<obj_gameshow_battlemanager>()->turns++; }
-    void tension_gained(double tp) override { (is_choosing() ? chosen[global::charturn] : the<obj_gameshow_battlemanager>()->tpgained) += tp; }
+    void tension_gained(double tp) override {
+        if (is_choosing()) chosen[global::charturn] += tp;
+        else the<obj_gameshow_battlemanager>()->tpgained += tp;
+    }
     void step() override {
-        if (is_choosing()) return void(chosen[global::charturn] = 0);
-        for (double& tp : chosen) the<obj_gameshow_battlemanager>()->tpgained += std::exchange(tp, 0);
+        if (is_choosing()) {
+            chosen[global::charturn] = 0;  // this hero has yet to choose, perhaps once more
+            return;
+        }
+        for (const double tp : chosen) the<obj_gameshow_battlemanager>()->tpgained += tp;
+        chosen = {};
     }
     static bool is_choosing() { return global::charturn < party_slots; }
 };
