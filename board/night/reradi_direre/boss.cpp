@@ -143,9 +143,13 @@ int obj_reradi_direre_enemy::next_attack() {
         used[burst_wave] = bursts, used[flame_wave] = !bursts;
         return bursts ? burst_wave : flame_wave;
     }
+    if (phase == 2 && !used[dash]) {
+        used[dash] = true;
+        return dash;
+    }
     if (phase == 2) {
-        used[minion_wave] = std::exchange(used[dash], true);  // cleared at the wave's end, but not if the phase ends first
-        return used[minion_wave] ? minion_wave : dash;
+        used[minion_wave] = true;  // false again at the wave's end, unless the phase ends first
+        return minion_wave;
     }
     if (phase == 4) return dash;
     constexpr Attack three[] = {flame_wave, burst_wave, minion_wave};
