@@ -18,7 +18,6 @@
 #include "gfx/shaders.hpp"
 #include "minigames/band/band.hpp"
 #include "minigames/banner.hpp"
-#include "minigames/chef/popups.hpp"
 #include "overworld/doors/doors.hpp"
 #include "pictures/tv_world.hpp"
 #include "rooms/studio.hpp"
@@ -47,10 +46,7 @@ Minigame::Minigame(const MinigameRow& row) { minigames().push_back(row); }
 
 // --- The frozen picture -------------------------------------------------------------------------------------------------------------------
 
-void obj_gameover_minigame::create() {
-    clear_holders();
-    destroy_all<obj_chefs_scoretxt>();  // they are in front of the frozen picture
-}
+void obj_gameover_minigame::create() { clear_holders(); }
 
 void obj_gameover_minigame::clean_up() {
     if (screenshot) draw::sprite_free(screenshot);

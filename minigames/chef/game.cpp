@@ -50,6 +50,7 @@ void stop_kitchen() {
     put_aside<obj_chefs_stackbox>();
     put_aside<obj_chefs_fire>();
     put_aside<obj_chefs_100pts>();
+    put_aside<obj_chefs_scoretxt>();
     put_aside<obj_chefs_customer_spawner>();
     put_aside<obj_chefs_customer>();
     put_aside<obj_chefs_coinvfx>();
@@ -196,6 +197,7 @@ void obj_chefs_game::hand_over() {
         make<obj_victory_minigame>();
         return;
     }
+    destroy_all<obj_chefs_scoretxt>();  // else they are in front of the frozen picture
     const Ref<obj_gameover_minigame> over = make<obj_gameover_minigame>();
     over->replayversion = replayversion;
     over->replaywin = replayversion && win == 1;
