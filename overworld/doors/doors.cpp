@@ -125,11 +125,12 @@ struct obj_doorAny : Kind<obj_doorAny> {
     obj_doorAny() : Kind("A", 1) {}
     void create() override {
         Parent::create();
-        const int kind = static_cast<int>(frame);  // 1 to 6: leads like obj_doorA to obj_doorF
+        constexpr int offsets[] = {1, -1, 2, -2, 3, -3};  // of obj_doorA to obj_doorF
+        const int kind = static_cast<int>(frame);         // 1 to 6: leads like obj_doorA to obj_doorF
         if (kind < 1 || kind > 6) return;
         doorRoom = Room();
-        room_offset = (kind + 1) / 2 * (kind % 2 == 1 ? 1 : -1);
-        doorEntrance = static_cast<char>('A' - 1 + kind);
+        room_offset = offsets[kind - 1];
+        doorEntrance = "ABCDEF"[kind - 1];
     }
     void entered() override {
         if (doorSpecial == "pc" && global::plot >= plot::alone_with_host) {
