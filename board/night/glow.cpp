@@ -1,9 +1,9 @@
 #include "board/night/glow.hpp"
 
 #include "board/board_object.hpp"
-#include "board/controller.hpp"
 #include "board/layers.hpp"
 #include "board/night/night_room.hpp"
+#include "board/night/television.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
 #include "pictures/effects.hpp"
@@ -21,7 +21,7 @@ Ref<obj_board_marker> black_sheet() {
 void set_glow(Colour colour, int frames) {
     const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
     scr_script_delayed(room, frames, [room, colour] {
-        if (the<obj_board_controller>()->drawcrt) room->screencolor = colour;  // else Rova has got up, and the television is off
+        if (television_is_on()) room->screencolor = colour;
     });
 }
 

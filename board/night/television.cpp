@@ -26,6 +26,8 @@ void leave_television() {
     global::flag[flag_menu_shut] = 0;
 }
 
+bool television_is_on() { return the<obj_board_controller>()->drawcrt; }
+
 namespace {
 // Goes out on the whole glass, but nowhere else in the room.
 struct NightTube : Object<NightTube, obj_tvturnoff_reroriz> {

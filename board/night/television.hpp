@@ -5,6 +5,8 @@
 
 void leave_television();
 
+bool television_is_on();  // false as soon as its picture collapses, for example because Rova gets up
+
 // Lets the television's picture collapse. After half a second it is dark, and the room can be left.
 void collapse_television();
 

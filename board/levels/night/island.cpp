@@ -3,6 +3,7 @@
 #include "board/controller.hpp"
 #include "board/night/arrival.hpp"
 #include "board/night/death.hpp"
+#include "board/night/television.hpp"
 #include "board/props/raft.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
@@ -56,7 +57,7 @@ private:
         while (board->rova_object->swordlv < good_sword) co_await frames(1);
         mus_fade(global::currentsong[1], 30);
         co_await frames(30);
-        if (exists<obj_board_death_event_sword>() || !board->drawcrt) co_return;  // Rova has fallen in silence, or got up
+        if (exists<obj_board_death_event_sword>() || !television_is_on()) co_return;  // Rova has fallen in silence, or got up
         snd_free(global::currentsong[0]);
         mus_initloop(song);
     }
