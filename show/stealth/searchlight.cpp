@@ -67,7 +67,8 @@ void obj_dw__backstagelight::move() {
         if (y > returns_below) y -= returns_by;
         return;
     }
-    if (!std::exchange(moved, true) || goes_on) timer += timerrate;
+    if (goes_on || !moved) timer += timerrate;
+    moved = true;
     if (movetype == up_and_down) y = wally - mt1off + std::sin(timer / rate) * movespeed;
     if (movetype == eight) {
         y = wally - 60 + std::sin(timer / rate) * movespeed;
