@@ -22,9 +22,11 @@ void add(Room room, const Says::Who& who, std::function<Reply(Addressable&, int)
 }
 
 auto row_for(Room room, const std::string& tag, Sprite picture) {
-    for (const Row& row : {Row{room.hash, tag, tag.empty() ? picture.hash : 0}, Row{room.hash, "", picture.hash}, Row{room.hash, "", 0}})
-        if (const auto found = rows().find(row); found != rows().end()) return found;
-    return rows().end();
+    const Row by_tag{room.hash, tag, 0}, by_picture{room.hash, "", picture.hash}, for_all_others{room.hash, "", 0};
+    auto found = tag.empty() ? rows().end() : rows().find(by_tag);
+    if (found == rows().end()) found = rows().find(by_picture);
+    if (found == rows().end()) found = rows().find(for_all_others);
+    return found;
 }
 
 const WrongInMaps<Addressable> unwritten_talk{
