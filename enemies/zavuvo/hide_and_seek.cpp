@@ -199,9 +199,8 @@ private:
         const Ref<obj_zavuvo_pipe> from = chance::one_of(pipes);
         enum Kind { quick_hand, slower_hand, slow_hand, veradez, veradez_briefly, veradez_in_the_middle };
         constexpr obj_zavuvo_peeper::Habits habits[] = {{6, 7, 76}, {6, 12, 76}, {8, 26, 76}, {8, 26, 84}, {6, 11, 84}, {6, 7, 84}};
-        const Kind kind =
-            hard ? from == pipes[1] ? veradez_in_the_middle : veradez_briefly
-                 : chance::one_of({quick_hand, quick_hand, quick_hand, quick_hand, quick_hand, slower_hand, slower_hand, slow_hand, slow_hand, veradez});
+        Kind kind = from == pipes[1] ? veradez_in_the_middle : veradez_briefly;
+        if (!hard) kind = chance::one_of({quick_hand, quick_hand, quick_hand, quick_hand, quick_hand, slower_hand, slower_hand, slow_hand, slow_hand, veradez});
         const Ref<obj_zavuvo_pipehand> it = make<obj_zavuvo_pipehand>(from->x, from->y);
         it->target_pipe = from;
         it->depth = from->depth - 1;
