@@ -82,8 +82,12 @@ bool EquipPage::choose_member() {
 
 void EquipPage::choose_slot() {
     move(slot, slot_count, up_p(), down_p());
-    if (confirms()) stage = list, up = down = {};
-    else if (cancels()) stage = members;
+    if (confirms()) {
+        stage = list;
+        up = down = {};  // keys that have been held since the last visit repeat from their start
+    } else if (cancels()) {
+        stage = members;
+    }
 }
 
 void EquipPage::choose_gear() {
