@@ -17,7 +17,8 @@ void obj_quizsequence::debug_keys() {
         restart_daroz();
     }
     if (tavik_kb_check_pressed('3')) {
-        duzBehavior = duzBehavior == stays ? follows_rova : duzBehavior == follows_rova ? ponders : stays;
+        constexpr decltype(duzBehavior) next[] = {follows_rova, ponders, stays};
+        duzBehavior = next[duzBehavior];
         restart_duzazi();
     }
 }
