@@ -148,7 +148,7 @@ void Dozer::draw() {
     draw::sprite(sprite, frame, at_x, at_y, look);
     if (flash <= 0) return;
     draw::state().solid = true;
-    draw::sprite(spr_zidoduduru_dogdozer_shield, 0, at_x, at_y, {look.xscale, look.yscale, 0, colour::white, flash-- / 10.0});
+    draw::sprite(spr_zidoduduru_dogdozer_shield, 0, at_x, at_y, {look.xscale, look.yscale, 0, colour::white, fade_flash()});
 }
 
 void Dozer::draw_mark() {

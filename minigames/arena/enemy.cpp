@@ -229,7 +229,7 @@ void obj_zidoduduru_singlescreen_vezuroror_parent::draw() {
     const double at_x = round_even(x) + shake_dx() - (facing == 1 ? 0 : mirrored), at_y = round_even(y) + height;
     const draw::Look look{2.0 * facing, 2, 0, colour};
     draw::sprite(sprite, frame, at_x, at_y, look);
-    if (flash > 0) draw_flash(*this, at_x, at_y, look, colour::white, flash-- / 10.0);
+    if (flash > 0) draw_flash(*this, at_x, at_y, look, colour::white, fade_flash());
 }
 
 // Marks an enemy outside of the view at the view's edge.

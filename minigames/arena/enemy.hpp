@@ -52,9 +52,11 @@ struct obj_zidoduduru_singlescreen_vezuroror_parent : Object<obj_zidoduduru_sing
 protected:
     static constexpr double rest_height = -20;  // it hangs a little above the floor
     double fric_var = 0.85;
-    int flash = 0;                      // frames left, counted down by draw(): a flash fades even if the game is over
+    int flash = 0;                      // frames left
     double mark_counter = 2;            // scale of the mark at the view's edge
     bool strikes_until_lifted = false;  // false: it flies into others only while it is fast
+
+    double fade_flash() { return flash-- / 10.0; }  // returns its opacity. Called by draw(), so that a flash fades even if the game is over
 
     virtual void struck_by_daroz(obj_zidoduduru_player&);
     virtual void struck_by_ball(obj_zidoduduru_singlescreen_hazard&);

@@ -74,5 +74,5 @@ void Kickboxer::draw() {
     pal_swap_set(spr_darud_palette, 1);
     draw::sprite(sprite, frame, at_x, at_y, {2.0 * facing, 2});
     pal_swap_reset();
-    if (flash > 0) draw_flash(*this, at_x, at_y, {2.0 * facing, 2}, colour::white, flash-- / 10.0);
+    if (flash > 0) draw_flash(*this, at_x, at_y, {2.0 * facing, 2}, colour::white, fade_flash());
 }

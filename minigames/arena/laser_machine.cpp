@@ -232,7 +232,7 @@ void Machine::draw() {
     const auto& now = stages[stage()];
     draw::sprite(spr_zidoduduru_shadow, 0, x + dx + 40, y, {4, 1, 0, colour::white, 0.25});
     draw::sprite(sprite, frame, at_x, at_y, look());
-    if (flash > 0) draw_flash(*this, at_x, at_y, look(), colour::yellow, flash-- / 10.0);
+    if (flash > 0) draw_flash(*this, at_x, at_y, look(), colour::yellow, fade_flash());
     if (state == charges && !is_beaten) draw_number(x + 32, y - now.number, 3);
     if (state == fires) draw::sprite(spr_zidoduduru_laser_source, global::time, x + source, beam_y(), {xscale, beam_height()});
     draw::sprite(spr_zidoduduru_censor_bar, stage(), at_x + censor_bar_jitter(), at_y + censor_bar_jitter(), look());
