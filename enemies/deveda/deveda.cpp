@@ -26,6 +26,7 @@
 
 struct obj_bgfountaintest;
 struct obj_deveda_zodivud2;
+struct obj_knight_segment;
 struct obj_lerpvar;
 struct obj_script_delayed;
 void make_knight_rules();
@@ -157,7 +158,8 @@ void obj_deveda_enemy::debug_keys() {
 void obj_deveda_enemy::draw() {
     const auto silhouette = [this](double strength) { draw_sprite_ext_flash(spr_hollowknave_idle, 0, x, y, xscale, yscale, 0, colour::white, strength); };
     constexpr double shows_in = 10;  // frames
-    if (!exists<obj_deveda_zodivud2>()) siner2++;
+    const bool is_away = exists<obj_deveda_zodivud2>() || exists<obj_knight_segment>();
+    siner2 = is_away ? 0 : siner2 + 1;  // its figure comes back to a place that doesn't move
     if (chargeupcon == fading) {
         if (++chargeuptimer >= shows_in) chargeupcon = hidden, alpha = 0;
         return silhouette(1 - chargeuptimer / shows_in);

@@ -2,7 +2,6 @@
 
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "enemies/deveda/deveda.hpp"
 #include "pictures/cast.hpp"
 #include "sounds/knight.hpp"
 
@@ -23,11 +22,6 @@ void obj_knight_segment::begin_alone(int level) {
     difficulty = level;
     ends_turn = true;
     set_up();
-}
-
-void obj_knight_segment::step() {
-    local_turntimer--;
-    if (const Ref<obj_deveda_enemy> it = the<obj_deveda_enemy>()) it->siner2 = 0;  // the enemy keeps its height until the figure has returned to it
 }
 
 Ref<obj_knight_segment> obj_knight_segment::hand_over(double at_x, double at_y, bool warps) {

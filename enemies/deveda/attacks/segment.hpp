@@ -15,7 +15,7 @@ struct obj_knight_segment : Object<obj_knight_segment, obj_knight_figure> {
     FIELDS(local_turntimer, difficulty)
 
     virtual void set_up() {}  // called when turn_type is set
-    void step() override;
+    void step() override { local_turntimer--; }
     void begin_alone(int level);
     bool is_last() const { return next_up.empty() && !handed_over; }
     bool is_first() const { return turn_type == full || turn_type == start || turn_type == short_start; }

@@ -38,7 +38,6 @@ void obj_deveda_zodivud2::begin() {
         it->chargeupcon = obj_deveda_enemy::fading;
         it->chargeuptimer = 0;
         it->alpha = 1;
-        it->siner2 = 0;  // its height when it reappears
     }
     if (const Ref<obj_heart> soul = the<obj_heart>()) {
         soul->boundaryup = room_below;
