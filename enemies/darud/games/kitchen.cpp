@@ -26,7 +26,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
         destroy_all<obj_chef_controls_ui>();
         const Ref<obj_chefs_game> kitchen = the<obj_chefs_game>();
         kitchen->short_part = true;
-        kitchen->gameover_done = true;  // suppresses the kitchen's own result
+        kitchen->gameover_done = true;                                // suppresses the kitchen's own result
         kitchen->shows_time = !the<obj_darud_zoom>()->final_episode;  // its channels end before the time is up
         for (obj_chefs_spawner& it : each<obj_chefs_spawner>()) it.firedie = true;
         for (int stove = 0; stove < stoves; stove++) {
