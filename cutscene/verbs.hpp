@@ -47,6 +47,7 @@ void c_delayfacing(int delay, Facing);
 
 void c_facing(Facing);                 // "l", or a set of walking sprites such as "darozunhappy"
 void c_all_look(const Cast&, Facing);  // Rova, Daroz and Duzazi
+void c_friends_worry(const Cast&);     // Daroz and Duzazi look unhappy, to the right
 void c_sprite(Sprite);
 void c_pose(Sprite, double frame = 0, double speed = 0);  // replaces the walking sprites until c_autowalk(true)
 void c_imagespeed(double pictures_a_frame);

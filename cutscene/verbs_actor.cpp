@@ -249,6 +249,14 @@ void c_all_look(const Cast& cast, Facing direction) {
         c_facing(direction);
     }
 }
+void c_friends_worry(const Cast& cast) {
+    c_sel(cast.daroz);
+    c_facing("darozunhappy");
+    c_facing("r");
+    c_sel(cast.duzazi);
+    c_facing("duzaziunhappy");
+    c_facing("r");
+}
 void c_sprite(Sprite sprite) {
     to_actor([=](WordContext& context) { context.actor->sprite = sprite; });
 }

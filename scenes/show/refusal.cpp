@@ -166,12 +166,7 @@ void obj_ch3_GSC07::host_welcomes_party() const {
     c_host(stance::cheering);
     c_say_on(welcome);
     c_wait_box(welcome.message(2));
-    c_sel(cast.daroz);
-    c_facing("darozunhappy");
-    c_facing("r");
-    c_sel(cast.duzazi);
-    c_facing("duzaziunhappy");
-    c_facing("r");
+    c_friends_worry(cast);
     c_sel(cast.rova);
     c_facing("r");
     c_wait_talk();

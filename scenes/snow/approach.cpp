@@ -42,15 +42,6 @@ const Talk calls_rova = {"fountain_rova", {{"darud", 0, "* ...Rova."}}};
 const Talk you_know = {"fountain_you_know", {{"darud", 0, "* You know why."}, {"darud", 0, "* Don't you remember?"}}};
 const Talk holidays = {"fountain_holidays", {{"darud", 0, "* The holidays^1. When everybody came over."}}};
 
-void c_friends_worry(const Cast& cast) {
-    c_sel(cast.daroz);
-    c_facing("darozunhappy");
-    c_facing("r");
-    c_sel(cast.duzazi);
-    c_facing("duzaziunhappy");
-    c_facing("r");
-}
-
 // The host drops from the sky, and Daroz and Duzazi are shocked.
 void c_host_falls(Ref<obj_actor_darud> darud, double to_y, int frames, const Cast& cast) {
     c_soundplay(snd_popup);

@@ -62,12 +62,7 @@ private:
     }
 
     void party_sees_fountain() const {
-        c_sel(cast.daroz);
-        c_facing("darozunhappy");
-        c_facing("r");
-        c_sel(cast.duzazi);
-        c_facing("duzaziunhappy");
-        c_facing("r");
+        c_friends_worry(cast);
         c_msgside("bottom");
         c_pannable(true);
         c_pan(view_of_the_fountain, 0, 90);
