@@ -120,8 +120,8 @@ Sequence obj_deveda_zodivud2::darken() {
     scr_lerpvar(this, &obj_deveda_zodivud2::figure_y, 24, 88, 48, ease::quad);
     co_await clock_shows(timer, 132);
     const Sound rumble = snd_loop(snd_knight_rumble);
-    snd_volume(snd_knight_rumble, 0);
-    snd_volume(snd_knight_rumble, 1, 240);
+    snd_volume(rumble, 0);
+    snd_volume(rumble, 1, 240);
     snd_pitch(rumble, 0.6);
     snd_pitch_time(rumble, 1.6, 317);
     co_await clock_shows(timer, 134);
