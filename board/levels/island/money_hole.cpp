@@ -32,6 +32,7 @@ struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     }
 
     void shown() override {
+        daroz->sleepy = true;
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) stolen = stolen || is_on_trigger(piece, "b2moneyholestole");
         if (carried) reach_higher();
     }
@@ -64,7 +65,6 @@ private:
 
     Sequence raid() {
         duzazi->follow = false;
-        daroz->sleepy = true;
         host({"Hey! That's my SECRET#BONUS ZONE!", "b2hole_secret"}, 90);
         co_await walk("daroz", 2, 1);
         if (darudhere()) remark("daroz", {"Looks like MY secret bonus zone.", "b2hole_mine"}, 80);
@@ -92,7 +92,6 @@ private:
         scr_board_forcethrow();
         while (carried) co_await frames(1);
         co_await walk("daroz", 7, 5, facing::down);
-        daroz->sleepy = true;
         host({"They said digital currency#was SAFE!", "b2hole_safe"}, 90);
         if (darudhere()) snd_play_delay(this, snd_crowd_laugh, 30);
         con = raided;
