@@ -121,6 +121,7 @@ private:
         if (global::flag[flag_block] == plates) {
             for (int played = 0; !all_lit();) {
                 if (is_called()) light_anew();
+                mind_plates();  // Duzazi can already sit down on one
                 if (the<obj_b3bs_console>()->con == obj_b3bs_console::plays && global::interact == 0 && ++played == patience)
                     co_await speak_up_at_console(*this, only_once, box_at::top);
                 co_await frames(1);
