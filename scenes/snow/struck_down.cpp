@@ -55,6 +55,7 @@ void KnightStage::c_struck_down(const Cast& cast) const {
 }
 
 void KnightStage::c_knight_falters(const Cast& cast) const {
+    c_friends_worry(cast);
     c_wait(60);
     c_var_lerp_instance(white, &Instance::alpha, 1, 0, 60);
     c_wind();
@@ -81,6 +82,8 @@ void KnightStage::c_knight_falters(const Cast& cast) const {
     c_pan(2400, 0, 30);
     c_sel(cast.daroz);
     c_walkdirect_wait(2510, 142, 30);
+    c_facing("daroz");
+    c_facing("r");
     c_say(done_already);
     c_wait(30);
 }
