@@ -68,6 +68,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
     void play() override {
         if (again) {
             stand({2356, 104}, {2310, 142}, {2288, 190}, "r");
+            c_ready_for_battle(cast);
             c_var_lerp_instance(white, &Instance::alpha, 1, 0, 30);
             c_wait(60);
         } else {
@@ -130,6 +131,7 @@ private:
 
         for (const auto& [actor, fallen] : {std::pair{cast.rova_actor, rova_fallen}, {cast.daroz_actor, daroz_fallen}, {cast.duzazi_actor, duzazi_fallen}}) {
             if (!teamdefeated) {
+                actor->auto_walk = actor->auto_facing = 1;
                 scr_actor_facing(actor, "r");
                 continue;
             }

@@ -19,6 +19,7 @@ struct KnightStage {
     void c_knight_reaches_for_prize(const Cast&) const;  // the knight turns round, and reaches for the prize
     void c_roar() const;                                 // the knight cries out
     void c_take_places(const Cast&) const;               // the party's places for the battle
+    void c_ready_for_battle(const Cast&) const;          // the party's poses at these places
     void c_struck_down(const Cast&) const;               // the heroes fall, one after the other
     void c_errand(Cast&) const;                          // the knight reaches for Rovire, and takes Officer Vazore with it
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/sounds.hpp"
+#include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/heroes.hpp"
 #include "scenes/snow/grab_beam.hpp"
@@ -98,16 +99,20 @@ void KnightStage::c_take_places(const Cast& cast) const {
         c_autofacing(false);  // all keep facing the knight
         c_walkdirect(x, y, time);
     }
-    c_wait(15);
+    c_wait(30);
     c_soundplay(snd_battle_draw);
-    c_wait(25);
-    for (const int slot : {cast.rova, cast.daroz, cast.duzazi}) {
-        c_sel(slot);
-        c_halt();
-        c_autofacing(true);
-    }
+    c_ready_for_battle(cast);
+    c_wait(10);
     c_knight(spr_hollowknave_sword_appear);
     c_wait(15);
+}
+
+void KnightStage::c_ready_for_battle(const Cast& cast) const {
+    for (const auto& [slot, picture] : {std::pair{cast.rova, spr_rovab_idle}, {cast.daroz, spr_darozb_idle_serious}, {cast.duzazi, spr_duzazib_idle}}) {
+        c_sel(slot);
+        c_halt();
+        c_pose(picture, 0, 1.0 / 6);
+    }
 }
 
 void KnightStage::c_roar() const {
