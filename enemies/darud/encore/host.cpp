@@ -6,6 +6,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/layers.hpp"
 #include "battle/menus/act_buttons.hpp"
+#include "battle/numbers.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -276,6 +277,7 @@ Sequence obj_darud_board4_enemy::revive() {
     pose(stance::evil, spr_darud_evil);
     co_await frames(15);
     co_await tells({"HEY! Fainting&isn't part of&the SCRIPT!", "encore_faint_1"});
+    finish_numbers();  // if the player reads quickly, DOWN would still be visible beside the healing
     for (const int slot : slots) {
         if (!character_in(slot) || stands(slot)) continue;
         scr_heal(slot, meal);
