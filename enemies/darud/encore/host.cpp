@@ -8,6 +8,7 @@
 #include "battle/menus/act_buttons.hpp"
 #include "battle/numbers.hpp"
 #include "battle/rules.hpp"
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -144,7 +145,9 @@ void obj_darud_board4_enemy::make_capsules() {
 }
 
 void obj_darud_board4_enemy::step() {
+    constexpr int shown_at_least = 15;  // frames
     make_capsules();
+    if (scr_isphase(Phase::talk) && talktimer > shown_at_least && button3_p()) talktimer = talkmax;  // as all his other balloons
     Parent::step();
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && must_revive()) {
