@@ -19,6 +19,7 @@
 #include "enemies/tv_counter.hpp"
 #include "enemies/vezuroror/hearts.hpp"
 #include "enemies/vezuroror/vezuroror.hpp"
+#include "engine/log.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "party/healing.hpp"
@@ -119,6 +120,7 @@ void obj_darud_board4_enemy::change_acts(std::array<Act, act_rows>& his) const {
 
 void obj_darud_board4_enemy::set_up() {
     Parent::set_up();
+    if (scr_debug() && !(battle_hero("daroz") && battle_hero("duzazi"))) note_once("You need Daroz and Duzazi for this battle");
     const bool alone = !partner();
     const draw::Point place = alone ? alone_at : beside_at;
     darud_actor = make<obj_actor_darud>(camerax() + place.x, cameray() + place.y);
