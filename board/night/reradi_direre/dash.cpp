@@ -13,16 +13,17 @@
 namespace {
 
 constexpr int rises_for = 9, run_up_frames = 18, near_run_up_frames = 28, laughs_for = 45;
-constexpr double near_rova = 70;               // pixels
-constexpr double lowest = 200, highest = 330;  // the angles at which he can dive
-constexpr int first_frame_of_a_dive = 29;      // burn_on_the_way() counts from here
+constexpr double near_rova = 70;                   // pixels
+constexpr double leftmost = 160, rightmost = 446;  // places above Rova
+constexpr double lowest = 200, highest = 330;      // the angles at which he can dive
+constexpr int first_frame_of_a_dive = 29;          // burn_on_the_way() counts from here
 
 }  // namespace
 
 Sequence obj_reradi_direre_enemy::fall_upon_rova() {
     is_tired = false;
     const Ref<obj_mainchara_board> rova = board_piece("rova");
-    glide_to({std::clamp(rova->x - 40 + chance::whole(0, 80), board_tilex(1), board_tilex(10)), board_tiley(1)});
+    glide_to({std::clamp(rova->x - 40 + chance::whole(0, 80), leftmost, rightmost), board_tiley(1)});
     co_await frames(rises_for);
 
     const bool is_near = gap_between(*this, *rova) < near_rova;
