@@ -66,6 +66,7 @@ double scr_lines_intersect(double x1, double y1, double x2, double y2, double x3
     return segments && (!inside(along_first) || !inside(along_second)) ? 0 : along_first;
 }
 
+Vector2& screenvec2(Vector2& v) { return v = {screenx(v.x), screeny(v.y)}; }
 void draw_self_screenspace(const Instance& it, double dx, double dy) { draw::sprite(it.sprite, it.frame, screenx(it) + dx, screeny(it) + dy, it.look()); }
 Vector2& scr_rotatevector(Vector2& v, double angle) { return v = scr_rotatevector_xy(v.x, v.y, angle); }
 double Vector2_distance(const Vector2& a, const Vector2& b) { return distance(a.x, a.y, b.x, b.y); }

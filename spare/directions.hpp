@@ -20,6 +20,8 @@ double scr_orbity(double centre_x, double centre_y, double x, double y, double a
 double scr_spritecenter_x(Ref<>);
 double scr_spritecenter_y(Ref<>);
 double scr_lines_intersect(double x1, double y1, double x2, double y2, double x3, double y3, double x4, double y4, bool segments);
+Vector2& screenvec2(Vector2&);  // changes a place in the room to one on the screen
+inline Vector2 screenvec2(const Instance& it) { return {screenx(it), screeny(it)}; }
 void draw_self_screenspace(const Instance&, double dx = 0, double dy = 0);
 Vector2& scr_rotatevector(Vector2&, double angle);  // around 0, 0
 double Vector2_distance(const Vector2& a, const Vector2& b);
