@@ -67,6 +67,7 @@ const struct Plan {
     {640, {-200, 180}, 18, &type_of<obj_zidoduduru_singlescreen_kickboxin_darud>},
     {640, {-40, 180}, 10, nullptr},
     {640, {-40, 180}, 10, nullptr},
+    {640, {-40, 180}, 10, nullptr},
 };
 
 void white(double alpha) {

@@ -24,7 +24,7 @@ extern Number daroz_cleartime_sec;  // seconds of play
 }
 
 struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
-    enum Mode { decided = -1, protect_statue, break_statue, protect_duzazi, ring, last_ring, fish_of_houses, moving_houses };
+    enum Mode { decided = -1, protect_statue, break_statue, protect_duzazi, ring, last_ring, fish_of_houses, moving_houses, no_task };
     int mode = protect_statue;  // all but protect_statue have a time limit; `decided`: the time is up, or the figure in the centre has fallen
     double xorig = 0, yorig = 0, width = 1280;
     Ref<obj_zidoduduru_player> daroz;

@@ -1,5 +1,5 @@
 // The arena's games in the host's battle: PROTECT DUZAZI!, and FIGHT...? against the living statue. DESTROY HOUSES! and BREAK THE STATUE!
-// are in no plan: `battle 121 attack 173`, `174` or `176` starts them.
+// are in no plan: `battle 121 attack 173`, `174` or `176` starts them, `178` an empty arena.
 #include "battle/hits.hpp"
 #include "battle/state.hpp"
 #include "core/globals.hpp"
@@ -109,6 +109,9 @@ struct obj_houses_game : Object<obj_houses_game, obj_arena_game> {
 struct obj_moving_houses_game : Object<obj_moving_houses_game, obj_arena_game> {
     void begin() override { open(obj_zidoduduru_gamecontroller::moving_houses); }
 };
+struct obj_empty_arena_game : Object<obj_empty_arena_game, obj_arena_game> {
+    void begin() override { open(obj_zidoduduru_gamecontroller::no_task); }
+};
 
 constexpr Text fight{"FIGHT...?", "host_game_ring"};
 constexpr GameDisplay statue_left{.top_band = 0, .shows_enemy = true, .enemy_word = {33, 395}, .enemy_bar = {146, 404}};
@@ -132,3 +135,4 @@ const Game statue{{.number = 176,
 const Game lit_ring{{.number = 175, .name = "lit_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_lit_ring_game>}};
 const Game last_ring{
     {.number = 172, .name = "last_ring", .title = fight, .title_speed = 3, .display = statue_left, .object_type = &type_of<obj_last_ring_game>}};
+const Game empty_arena{{.number = 178, .name = "empty_arena", .display = {.top_band = 0}, .object_type = &type_of<obj_empty_arena_game>}};
