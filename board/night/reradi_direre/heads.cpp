@@ -44,7 +44,7 @@ std::vector<Instance::Box> obj_reradi_direre_bomb::will_hurt(int frames) const {
 
 Sequence obj_reradi_direre_bomb::fly_and_burst() {
     snd_restart(snd_mantle_throws, 0.7, 0.8);
-    if (const Ref<obj_mainchara_board> rova = board_piece("rova")) depth = rova->depth - 1;
+    if (const Ref<obj_mainchara_board> rova = board_piece("rova")) depth = std::min(depth, rova->depth - 1);
     const draw::Point from{x, y};
     for (int frame = 1; frame < frames_of_flight; frame++) {
         fly(from, static_cast<double>(frame) / frames_of_flight);
@@ -111,6 +111,7 @@ void obj_reradi_direre_cloud_bullet::step() {
 
 void throw_head(const Instance& from, double from_y, draw::Point cell) {
     const Ref<obj_reradi_direre_bomb> head = make<obj_reradi_direre_bomb>(from.x + 16, from.y + from_y);
+    head->depth = from.depth - 5;
     head->targetx = cell.x + 16, head->targety = cell.y + 29;
 }
 
