@@ -74,6 +74,11 @@ struct obj_varidev_enemy : Object<obj_varidev_enemy, obj_monsterparent>, KeyHint
         it->grazepoints = 9;
         it->timepoints = 3;
     }
+    std::string message() override {
+        Remarks his = its_row().remarks;
+        his.happy_priority = 100;  // also before the remark that he is weak
+        return remark(his, -1);
+    }
     void act(int hero, int row) override {
         enum { check, blow_on, blow_on_all, warn };
         if (hero != who::rova) return Parent::act(hero, row);
