@@ -1,5 +1,6 @@
 #include "board/levels/walls.hpp"
 
+#include "board/layers.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/text_box.hpp"
 #include "pictures/shapes.hpp"
@@ -56,6 +57,6 @@ Ref<obj_board_solid> board_wall(const obj_board_event& event, double column, dou
     wall->mask = {};
     wall->xscale = wall->yscale = 2;
     wall->visible = true;
-    scr_depth_board(wall);
+    wall->depth = layer::standing_on_board(board_tiley(row) + wall->height() - draw::sprite_yorigin(looks) * wall->yscale);  // its screen may not be shown yet
     return wall;
 }
