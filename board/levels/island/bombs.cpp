@@ -131,10 +131,12 @@ Sequence obj_b2bombfun::turn_is_over() {
     co_await frames(50);
     scr_board_forcethrow();
     safe_delete(stairs_shut);
-    co_await rewire(daroz_real, spr_controllerwires_ksr_tangle, 16);
-    hand_controller_to("rova");
+    co_await rewire(daroz_real, spr_controllerwires_ksr_tangle, 16, 5, [this] {
+        hand_controller_to("rova");
+        rova->cantleave = true;  // until Daroz sits again
+        rova->facing = facing::down;
+    });
     rova->cantleave = false;
-    rova->facing = facing::down;
     remark("daroz", {"Alright turn's over.", "bombs_turns_over"}, 60);
 }
 

@@ -95,7 +95,7 @@ void let_duzazi_play_rova() {
     board_piece("rova")->camera = true;
 }
 
-Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_bend) {
+Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_bend, std::function<void()> plugged_in) {
     const double seat_depth = std::exchange(daroz->depth, behind_console);
     daroz->sprite = spr_daroz_walk_up_dw;
     daroz->frame_speed = 0.25;
@@ -108,6 +108,7 @@ Sequence rewire(Ref<> daroz, Sprite wires, int frames_to_console, int frames_to_
         snd_play(snd_remote_click, 1, pitch);
     }
     the<obj_ch3_gameshow>()->wires->sprite = wires;
+    if (plugged_in) plugged_in();
     co_await frames(frames_a_move);
     daroz->sprite = spr_daroz_walk_up_dw;
     daroz->frame = daroz->frame_speed = 0;

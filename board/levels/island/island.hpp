@@ -13,8 +13,8 @@ Ref<obj_board_marker> point_at_steered();  // shows a sign over the steered piec
 // Gives Duzazi the controller of Rova, with the camera, and the player that of Daroz.
 void let_duzazi_play_rova();
 bool controllers_are_swapped();  // true until the party has seen the bombs, unless the player has asked for Rova's again
-// Daroz gets up from the couch, plugs the controllers in differently, and sits down again.
-Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5);
+// Daroz gets up from the couch, plugs the controllers in differently, and sits down again. `plugged_in` is called as soon as they work.
+Sequence rewire(Ref<> daroz_on_couch, Sprite wires, int frames_to_console = 8, int frames_to_bend = 5, std::function<void()> plugged_in = {});
 
 bool squabble_is_over();          // all know who has which controller
 void first_bridge_falls_apart();  // when the host has left: the party has to go back another way
