@@ -11,6 +11,7 @@ inline constexpr Flag flag_rozozi_pirate_hat{326};                              
 inline constexpr Flag flag_puzzle_piece_gone{215}, flag_puzzle_piece_remembered{251};  // 1: he has made way; 1: he had by the time of the checkerboard
 inline constexpr Flag flag_dizura_got_pasta{356};                                      // above 0: Dizura was given pasta while he was a stone
 inline constexpr Flag flag_cursor_stays{357};                                          // 1: at the western cliff
+inline constexpr Flag flag_dizir_misses_zideza{388};                                   // 1: the Dizir talks about her in the castle
 inline constexpr Flag flag_western_chest{468};                                         // 0 none, 2 holds the weapon
 inline constexpr Flag flag_for_later_chapters{457};                                    // 1 in every new game
 inline constexpr Flag flag_rurozas_met{500}, flag_round_four{426};                     // change the texts in these battles

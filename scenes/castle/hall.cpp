@@ -3,9 +3,11 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/castle.hpp"
+#include "flags/earlier_chapters.hpp"
 #include "overworld/answers/npc_facing.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "party/recruits.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/castle_people.hpp"
 #include "pictures/people.hpp"
@@ -85,7 +87,36 @@ const Talk new_room = {"dizir_new_room",
                         {"queen", 1, "* Then She Can Hold It"},
                         {"duzazi", 'M', "* ...I'll ask her."}}};
 const Talk regards = {"dizir_regards", {{"queen", 0, "* Give My Regards To Zideza She Types So Softly"}, {"queen", 0, "* And Dazaze A Firm Pat From Above"}}};
-const Says dizir{room_dw_duzazi_castle_2f, "dizir", [](Addressable&, int talked) -> Reply { return talked ? regards : new_room; }};
+// From the second night on, she talks about the room that she has got.
+const Talk own_room = {"dizir_own_room",
+                       {{"queen", 0, "* This Is My Room"},
+                        {"queen", 0, "* It Has One Wall Fewer Than Yesterday"},
+                        {"queen", 1, "* Over There Is The Place For Zideza"},
+                        {"queen", 0, "* I Made It Exactly As Large As She Is"},
+                        {"queen", 0, "* She Said It Was Very Nice And Went Home"},
+                        {"queen", 2, "* So I Talk To The Place"},
+                        {"queen", 1, "* It Has Her Manners"}}};
+const Talk homework = {"dizir_homework", {{"queen", 0, "* Quiet Please The Place Is Doing Its Homework"}}};
+const Talk own_castle = {"dizir_own_castle",
+                         {{"queen", 1, "* So Everybody Has Moved Into My Room"},
+                          {"duzazi", 'Q', "* Um, this is the corridor."},
+                          {"queen", 1, "* Yes My Room Has A Corridor"},
+                          {"queen", 9, "* And Four Towers And You"},
+                          {"queen", 'D', "* The Rent Is Due On Monday\\f0"}}};
+const Talk wipe_your_feet = {
+    "dizir_wipe_your_feet",
+    {{"queen", 1, "* Kindly Wipe Your Feet Before You Enter The Castle"}, {"queen", 'D', "* And Before You Leave It I Clean On Both Sides"}}};
+const Says dizir{room_dw_duzazi_castle_2f, "dizir", [](Addressable&, int talked) -> Reply {
+                     constexpr int nearly_all = 9;
+                     const int recruits = scr_get_total_recruits(2);
+                     if (global::plot >= second_night && recruits >= nearly_all) {
+                         if (talked) return wipe_your_feet;
+                         scr_smallface(0, "dizura", 1, 375.0, "bottom", stringsetloc("Dizura pays#in holes!", "dizir_own_castle_dizura"));
+                         return own_castle;
+                     }
+                     if (global::plot >= second_night && (recruits == 0 || global::flag[flag_dizir_misses_zideza] == 1)) return talked ? homework : own_room;
+                     return talked ? regards : new_room;
+                 }};
 
 const Talk lessons = {"dizura_lessons",
                       {{"dizura", 1, "* Dear friend! The lady teaches Dizura to RELAX!"},
