@@ -112,7 +112,10 @@ void obj_board_enemy_bluefish::look_about() {
 
 void obj_board_enemy_bluefish::swim() {
     in_sight = rova().swordlv > 1 && sees_rova() ? in_sight + 1 : 0;
-    if (in_sight >= notice_steps) return begin_to_ram();
+    if (in_sight >= notice_steps) {
+        begin_to_ram();
+        return ram();
+    }
     if (walk_on()) movecon = chooses;
 }
 
