@@ -81,9 +81,9 @@ void obj_mainchara_board::step() {
     use_hands();
     take_photo();
     swing_sword();
-    shoot_hook();
     be_stool();
     switch_piece();
+    shoot_hook();
     wait_for_battle_or_quiz();
     weep();
     dig();
