@@ -158,6 +158,7 @@ struct obj_mainchara_board : Object<obj_mainchara_board, obj_board_parent>,
     void step() override;
     void end_step() override;
     void path_end() override;
+    void destroyed() override;
     void draw() override;
     void screen_shown() override { active = true; }
     double pace() const override { return wspeed; }

@@ -55,6 +55,10 @@ void obj_mainchara_board::create() {
     global::flag[flag_daroz_can_lift] = board::number() != 1;
 }
 
+void obj_mainchara_board::destroyed() {
+    if (scr_debug()) note("{} instance destroyed", name);
+}
+
 void obj_mainchara_board::dress() {
     for (const Wardrobe& suit : wardrobes)
         if (suit.name == name) {
