@@ -111,6 +111,7 @@ private:
         }
         take_photo = true;
         co_await frames(one_of_many ? 10 : 15);
+        flash = 0;
 
         const int turns_for = one_of_many || difficulty == for_good ? 20 : chance::whole(20, 50), halts_for = one_of_many ? 5 : 15;
         const Vector2 way = difficulty == many_sliding ? way_to_slide(box, aside) : Vector2{0, 0};
