@@ -34,7 +34,7 @@ private:
     static constexpr double from_x = 700;
     Ref<obj_battleback> back;
     Ref<obj_darud_lightemup_bullet> first;  // a harmless light to practise on; the game begins when it is hit
-    int bullet_timer = stream_begins - 1, rate = 4;
+    int bullet_timer = 0, rate = 4;
     double pace = 4, height = 160, drift = 0;
     bool hard() const { return times_played() > 0; }
 
