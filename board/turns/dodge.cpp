@@ -110,7 +110,7 @@ struct obj_board_treeEnemy_example : Object<obj_board_treeEnemy_example, obj_boa
         seed->friction = -0.25;
         seed->depth = depth - 10;
         scr_doom(seed, 90);
-        timer = 0;
+        timer = 0, frame = 0;
         timertarg = 15 + chance::below(30);
     }
 };
