@@ -92,6 +92,7 @@ struct obj_zavuvo_rotation_attack : Object<obj_zavuvo_rotation_attack, obj_bulle
 private:
     Sequence photograph() {
         constexpr int closes_in = 15, photo_after = 20;
+        constexpr double lets_go_by = 14;  // pixels, on each axis
         fastest = fastest_turn();
         if (difficulty == large) size = 220;
         const bool one_of_many = difficulty >= many;
@@ -128,10 +129,12 @@ private:
         }
 
         let_go();
-        for (int t = 0; t < closes_in; t++) {
+        const double held_at = hands_away;
+        for (int t = 1; t <= closes_in; t++) {
+            const double gone = static_cast<double>(t) / closes_in;
             frame_alpha -= 0.1;
-            hands_alpha -= 0.5 / closes_in;
-            hands_away += 1;
+            hands_alpha = 1 - gone;
+            hands_away = held_at + lets_go_by * scr_ease_out(gone, ease::cubic);
             co_await frames(1);
         }
         destroy();
