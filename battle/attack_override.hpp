@@ -1,4 +1,4 @@
-// For testing a boss in debug mode: the digits choose its next attacks, minus returns to its own choice.
+// For testing a boss in debug mode: the digits choose its next attacks, minus returns to its own choice. Tab changes the window's size.
 //
 //     if (scr_debug()) forced = scr_attack_override(forced, 10, "The Zadozed Uvazez", true);
 #pragma once
