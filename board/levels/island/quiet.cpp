@@ -129,7 +129,7 @@ private:
 
 struct obj_b2_southwaterarea : Object<obj_b2_southwaterarea, obj_board_event> {
     void shown() override {
-        if (has_told || !darudhere() || !is_on_trigger(rova, "b2southriverarea")) return;
+        if (has_told || !darudhere() || !is_piece_on_trigger("b2southriverarea")) return;
         has_told = true;
         remark("darud", {"Yes! This is the way!#Probably!", "b2south_way"}, 80);
     }
