@@ -10,8 +10,8 @@ void obj_sprhighlight::end_step() {
 }
 
 draw::Point obj_sprhighlight::shift() const {
-    const double sx = fixed_size ? 1 : std::max(min_size, std::abs(target->xscale)), sy = fixed_size ? 1 : std::max(min_size, std::abs(target->yscale));
-    return {xoffset * sx * strength, yoffset * sy * strength};
+    const auto factor = [this](double scale) { return strength * std::max(min_size, fixed_size ? 1 : std::abs(scale)); };
+    return {xoffset * factor(target->xscale), yoffset * factor(target->yscale)};
 }
 
 void obj_sprhighlight::draw() {

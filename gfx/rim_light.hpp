@@ -12,7 +12,7 @@ struct obj_sprhighlight : Object<obj_sprhighlight> {
     double xoffset = 0, yoffset = 2;  // pixels; 2 down lights the upper edges
     double strength = 1;              // factor of the offset
     bool fixed_size = true;           // false: the offset grows with the figure's scale
-    double min_size = 1;              // lower limit of that scale
+    double min_size = 1;              // lower limit of that scale; a fixed size counts as 1
     bool match_depth = true;          // keeps its depth relative to the figure's
     double depth_offset = -1;         // relative to the figure
     bool outline_only = false;        // false: draws the figure, too
