@@ -102,7 +102,7 @@ struct obj_dw_teevie_veradezmaze : Object<obj_dw_teevie_veradezmaze> {
         if (!chest || chest->frame < 1) return;
         cheer_siner++;
         draw::sprite(spr_gameshow_crowd_tiny, cheer_siner / 4.0, chest->x + 20, chest->y + 20 + 2 * std::sin(cheer_siner / 2.0),
-                     {tiny, tiny, 0, colour::white, clamp01(3 * tiny)});
+                     {tiny, tiny, 0, colour, clamp01(3 * tiny)});
     }
 
 private:
@@ -167,6 +167,8 @@ private:
     void show_tiny_guests() {
         snd_play(snd_twinkle, 1, 1.2);
         scr_lerpvar(this, &obj_dw_teevie_veradezmaze::tiny, 0, 1, 18, ease::back, ease::out);
+        start_tween(
+            this, [this](double share) { colour = merge_colour(colour::black, colour::white, share); }, 0, 1, 10, ease::linear, ease::out);
     }
 
     // --- Dancers ----------------------------------------------------------------------------------------------------------------------
@@ -180,7 +182,8 @@ private:
             scr_darksize(it);
             it->colour = colour::black;
             start_tween(
-                it, [it](double share) { it->colour = merge_colour(colour::black, colour::white, share); }, 0, 1, 12, ease::quad, ease::out);
+                it, [it](double share) { it->colour = merge_colour(colour::black, colour::white, share); }, 0, 1, 12, ease::quad,
+                i == 0 ? ease::out : ease::in);
             scr_jump_to_point(it, to[i].x, to[i].y, 10, 12);
         }
         snd_play(snd_jump);
