@@ -75,6 +75,9 @@ void obj_room_teevie_cowboy_after_02::create() {
 }
 
 void obj_room_teevie_cowboy_after_02::step() { scene.step(); }
+void obj_room_teevie_cowboy_after_02::end_step() {
+    if (horse) follower_named("duzazi")->visible = false;  // again, because the end of a battle shows all followers
+}
 
 // --- The horse ------------------------------------------------------------------------------------------------------------------------------
 
@@ -85,9 +88,8 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     co_await frames(2);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
-    duzazi->visible = false;
     constexpr double above_player = 38;  // its feet are a little higher than the player's: the player is drawn in front of it
-    const Ref<obj_caterpillar_generic> horse = make<obj_caterpillar_generic>(player->x - 2, player->y - above_player);
+    horse = make<obj_caterpillar_generic>(player->x - 2, player->y - above_player);
     horse->sprite = horse->rsprite = spr_duzazi_horse_walk_right;
     horse->lsprite = spr_duzazi_horse_walk_left;
     horse->halign = 2, horse->valign = above_player;
