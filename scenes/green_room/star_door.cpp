@@ -43,7 +43,7 @@ struct StarDoorTwinkles : Object<StarDoorTwinkles> {
         hint.step();
     }
     void draw() override {
-        if (global::flag[flag_bathroom_was_seen] != 0) return;
+        if (!has_s_rank() || global::flag[flag_bathroom_was_seen] != 0) return;  // the rank that counts changes during a scene in this room
         const draw::Point& tip = tips[static_cast<std::size_t>(timer / frames_on_tip) % std::size(tips)];
         const bool is_full = timer % frames_on_tip > frames_on_tip / 4 && timer % frames_on_tip < frames_on_tip * 3 / 4;
         draw::sprite(spr_5x5shine, is_full ? 2 : 1, tip.x, tip.y, {glint_scale, glint_scale});
@@ -73,9 +73,9 @@ int walk_beside_the_door(int who, const Ref<obj_actor>& actor, double x, double 
 }  // namespace
 
 void obj_room_green_room::point_to_the_stars() {
-    if (!has_s_rank() || global::flag[flag_bathroom_was_seen] != 0) return;
+    if (global::flag[flag_bathroom_was_seen] != 0) return;
     const Ref<StarDoorTwinkles> star = make<StarDoorTwinkles>();
-    if (global::entrance == entrance_number("E") && global::flag[flag_star_door_twinkled] == 0) star->give_hint();
+    if (has_s_rank() && global::entrance == entrance_number("E") && global::flag[flag_star_door_twinkled] == 0) star->give_hint();
 }
 
 void obj_room_green_room::go_in_alone() {
