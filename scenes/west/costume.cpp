@@ -17,6 +17,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/tv_world.hpp"
+#include "scenes/restart_point.hpp"
 #include "sounds/west.hpp"
 #include "text/dialoguer.hpp"
 #include "text/talk.hpp"
@@ -97,6 +98,8 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     horse->targetdist = 34;
     scr_darksize(horse);
 
+    while (global::interact != 0) co_await frames(1);
+    keep_restart_point();  // so that the party doesn't have to ride again after a lost battle
     while (player->x < notices_at || global::interact != 0) co_await frames(1);
     hold_player(*this);
     party_halts(true);
