@@ -54,8 +54,10 @@ void obj_shadowman_sharpshoot_heart::hit_passed_targets() {
                 touches_point(target, std::lerp(x, xprevious, static_cast<double>(i) / steps), std::lerp(y, yprevious, static_cast<double>(i) / steps)))
                 return hits(target);
 }
-void obj_shadowman_sharpshoot_heart::step() {
+void obj_shadowman_sharpshoot_heart::end_step() {
     if (!spent) hit_passed_targets();
+}
+void obj_shadowman_sharpshoot_heart::step() {
     if (spent && y > fades_below) alpha -= 0.2;
     const double left = x - camerax(), top = y - cameray();
     if (alpha <= 0 || left < -80 || left > 760 || top < -80 || top > 580) destroy();

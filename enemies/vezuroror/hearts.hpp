@@ -19,6 +19,7 @@ struct obj_shadowman_sharpshoot_heart : Object<obj_shadowman_sharpshoot_heart> {
     obj_shadowman_sharpshoot_heart();
     void create() override;
     void step() override;
+    void end_step() override;
     void draw() override;
     void hits(obj_shadowman_sharpshoot_target&);
     static void collisions(Touch<obj_shadowman_sharpshoot_heart>& when) { when.touches<&obj_shadowman_sharpshoot_heart::hits>(); }
