@@ -32,7 +32,10 @@ struct obj_zavuvo_nobyact_tv : Object<obj_zavuvo_nobyact_tv> {
         const double before = hspeed + vspeed;
         if (x < left || x > right) hspeed = x < left ? std::abs(hspeed) : -std::abs(hspeed);
         if (y < top || y > bottom) vspeed = y < top ? std::abs(vspeed) : -std::abs(vspeed);
-        if (!same(hspeed + vspeed, before)) direction += chance::between(-5, 5);
+        if (!same(hspeed + vspeed, before)) {
+            const double way = direction_to(0, 0, hspeed, vspeed) + chance::between(-5, 5);
+            hspeed = x_towards(speed, way), vspeed = y_towards(speed, way);
+        }
         x = std::clamp(x, left, right);
         y = std::clamp(y, top, bottom);
     }
