@@ -65,8 +65,8 @@ void obj_board_antlion::surface() {
 }
 
 void obj_board_antlion::keep_inside() {
-    if (x < left_edge || x > right_edge) hspeed = -hspeed, x = std::clamp(x, left_edge, right_edge);
-    if (y < top_edge || y > bottom_edge) vspeed = -vspeed, y = std::clamp(y, top_edge, bottom_edge);
+    if (x < left_edge || x > right_edge) direction = 180 - direction, x = std::clamp(x, left_edge, right_edge);
+    if (y < top_edge || y > bottom_edge) direction = -direction, y = std::clamp(y, top_edge, bottom_edge);
 }
 
 void obj_board_antlion::photographed() {
