@@ -101,6 +101,8 @@ private:
             while (exists<obj_gameshow_battlemanager>()) co_await frames(1);
         } while (global::boardbattleresult != "won");
         has_paid = true;
+        co_await frames(1);
+        while (exists<obj_couchwriter>()) co_await frames(1);  // the host may still speak of the stone that the enemies have left
         const Text free_yogurt = {"Now THAT was a battle! A free#tube of YOGURT for the party!", "b1enemy_yogurt"};
         scr_couchtalk(free_yogurt(), "darud", obj_couchwriter::same_speaker, 120);  // he doesn't hop: he is about to throw
         snd_play_delay(this, snd_crowd_cheer, 10);
