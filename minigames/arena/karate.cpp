@@ -88,7 +88,7 @@ void Karate::hop() {
     else if (is_still && state_timer >= next_left) jump(-1), state_timer = 0, next_left = about(60);
     if (is_still && same(fakeheight, rest_height)) facing = the_arena()->daroz->myxcenter < x ? -1 : 1;
     if (hopcount < 1) return;
-    speed = fakevspeed = 0;
+    hspeed = fakevspeed = 0;
     begin(approaches);
 }
 
