@@ -39,11 +39,11 @@ void obj_chefs_food::create() {
 void obj_chefs_food::begin_step() {
     const Ref<obj_chefs_game> game = the<obj_chefs_game>();
     const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
-    if (!on_fire) hspeed = hspeed > 0 ? std::max(0.0, hspeed - 1) : std::min(0.0, hspeed + 1);
     if (game->gameover) {
         speed = gravity = 0;
         return;
     }
+    if (!on_fire) hspeed = hspeed > 0 ? std::max(0.0, hspeed - 1) : std::min(0.0, hspeed + 1);
     if (thrown && fixate) {
         x = fixate->x;
         y = fixate->y + fixate_y;
