@@ -174,8 +174,8 @@ Ref<obj_deveda_diamondswordbullet_ext> obj_deveda_tunnel_slasher_2_revised::blad
     it->element = element::dark;
     it->grazepoints = 4;
     it->angle = way;
-    it->direction = it->gravity_direction = 180;
-    it->speed = 0.5;
+    it->gravity_direction = 180;
+    it->hspeed = -0.5;
     it->gravity = 0.4;
     it->depth = the<obj_growtangle>()->depth - 2;
     if (length > 48) it->sprite = spr_deveda_diamondbullet_m;
@@ -222,7 +222,7 @@ void obj_deveda_tunnel_slasher_2_revised::add_background_blade() {
     if (!it) return;
     it->fake = true;
     it->active = false;
-    it->speed = 0.35;
+    it->hspeed = -0.35;
     it->vspeed = 2 * (0.25 + chance::below(0.6) * randomsign());
     it->depth = box->depth - 1;
 }
