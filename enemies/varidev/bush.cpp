@@ -52,11 +52,11 @@ struct obj_dw_varidev_outline : Object<obj_dw_varidev_outline> {
         xscale = yscale = 2;
         frame_speed = 0;
     }
-    void step() override {
+    void end_step() override {
         scr_depth(this);
         if (touching<obj_solidblock>(*this)) {
             x = xprevious, y = yprevious;
-            hspeed = -hspeed, vspeed = -vspeed;
+            direction += 180;
         }
         if (--left > 0) return;
         walks = !walks;
