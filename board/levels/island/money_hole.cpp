@@ -68,7 +68,7 @@ private:
         host({"Hey! That's my SECRET#BONUS ZONE!", "b2hole_secret"}, 90);
         co_await walk("daroz", 2, 1);
         if (darudhere()) remark("daroz", {"Looks like MY secret bonus zone.", "b2hole_mine"}, 80);
-        co_await walk("daroz", 9, 1);
+        co_await walk("daroz", 2, 5);
         co_await walk("daroz", 10, 5);
         co_await walk("daroz", 1, 5);
         host({"Good luck reaching the REST!", "b2hole_luck"}, 80);
