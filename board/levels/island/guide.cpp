@@ -85,7 +85,8 @@ private:
             is_of_nothing = frame->picturetaken && !frame->special;
             return;
         }
-        const bool somebody_minds = exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || is_trigger_shown("b2cantlift") || bw_ex();
+        const bool somebody_minds =
+            exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || is_trigger_shown("b2cantlift") || is_trigger_shown("b2bosstrig") || bw_ex();
         if (!std::exchange(is_of_nothing, false) || somebody_minds || exists<obj_board_boat>()) return;
         if (here == cactus_dunes && !has_cactus()) remark(cactus_in_petals.who, cactus_in_petals.text, 110);
         else if (!std::exchange(was_told, true)) remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
