@@ -184,7 +184,7 @@ private:
         }
         if (is_surfboard && !surfboard_exists()) lay_surfboard();  // after a reset
         play_time += duzazi->visible && !is_surfboard;
-        if (play_time == surfboard_after) remarks = {};  // she has forgotten what she complained about
+        if (play_time == surfboard_after && !is_surfboard) remarks = {};  // she has forgotten what she complained about
         constexpr double near = board::cell + beside_duzazi;
         const bool is_close = std::abs(daroz->x - duzazi->x) < near && std::abs(daroz->y - duzazi->y) < near;
         if (play_time < surfboard_after || is_surfboard || held || is_close) return;
