@@ -30,13 +30,13 @@ struct PhotoSign : Object<PhotoSign, obj_board_parent> {
     void step() override {
         const bool is_grey = active && touching<obj_board_grayregion>(*this);
         if (std::exchange(was_grey, is_grey) || !is_grey) return;
-        if (!std::exchange(photod, true)) make<obj_board_pointsGetDisplay>(x + 16, y + 32)->amount = points;
+        if (!std::exchange(has_paid, true)) make<obj_board_pointsGetDisplay>(x + 16, y + 32)->amount = points;
         react();
     }
     virtual void react() {}
 
 private:
-    bool was_grey = false;
+    bool was_grey = false, has_paid = false;
 };
 
 // The hot spring's sign. Each photo starts or stops its steam.
