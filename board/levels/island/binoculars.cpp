@@ -172,10 +172,11 @@ private:
 
     Sequence rip_off() {
         keep_party(true);
-        scr_pathfind_to_point("daroz", x, y - board::cell, facing::down);
+        const double beside_rova = x - board::cell, above = y - board::cell;  // Rova stands directly above the binoculars
+        scr_pathfind_to_point("daroz", beside_rova, above, facing::down);
         co_await frames(15);
         remark("daroz", {"What a rip-off.", "b2bino_rip_off"}, 91);
-        for (int waited = 0; waited < 150 && !scr_board_checklocation("daroz", x, y - board::cell); waited++) co_await frames(1);
+        for (int waited = 0; waited < 150 && !scr_board_checklocation("daroz", beside_rova, above); waited++) co_await frames(1);
         scr_pathfind_end("daroz");
         co_await lift_and_throw({"H-HEY!!", "b2bino_hey"});
         keep_party(false);
