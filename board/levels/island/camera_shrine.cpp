@@ -4,6 +4,7 @@
 #include "board/levels/island/face.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/props/door_wall.hpp"
 #include "board/screen_event.hpp"
 #include "board/text_box.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -14,6 +15,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
+#include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
@@ -44,7 +46,7 @@ std::size_t photo_of(int flag) { return std::ranges::find(on_podiums, flag, &OnP
 // --- Where the camera lies --------------------------------------------------------------------------------------------------------
 
 struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
-    bool noreturn = false;  // the camera was taken: the party can't come back
+    bool noreturn = false;  // the party has left with the camera: the way back shuts behind it
     FIELDS(noreturn)
 
     void create() override {
@@ -73,9 +75,7 @@ struct obj_b2camera : Object<obj_b2camera, obj_board_event> {
     void left() override {
         duzazi->follow = true;
         daroz->poses_for_photos = false;
-        if (!rova->camera || std::exchange(noreturn, true)) return;
-        make<obj_board_solid>(board_tilex(5), board_tiley(7))->xscale = 2;
-        scr_board_gridreset();
+        noreturn = rova->camera;
     }
 
 private:
@@ -143,9 +143,19 @@ struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
         if (con == wants_photos && special_photos().size() >= photos_for_raft) story = bring_raft();
         else if (con == gave_raft) put_up_sign(), story = place_photos();  // the party may have a fourth photo
     }
+    void shown() override {
+        if (the<obj_b2camera>()->noreturn && !exists<obj_board_puzzle_wall>()) shut_shrine();
+    }
     void left() override { destroy_all<obj_board_shopwriter>(); }
 
 private:
+    void shut_shrine() const {  // once the doorway is empty
+        if (timer == 1) scr_pathfind_to_point("daroz", 7, 6, facing::down);
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (piece.y < board_tiley(1)) return;
+        shut_doorway({{5, 0}, {6, 0}}, spr_board_door_up);
+    }
+
     static void put_up_sign() {
         const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
