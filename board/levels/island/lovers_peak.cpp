@@ -377,7 +377,7 @@ Sequence obj_b2loverscliff::lovers_agree() {
         for (const Ref<obj_studio_lover>& it : {favored, unfavored}) it->drop(it->sun ? 15 : 6);
         favored->visible = unfavored->visible = false;
         rozozi->sprite = spr_rozozi_hugs;
-        rozozi->frame = 0;
+        rozozi->frame = sun_waits() ? 0 : 1;  // each lover stays on the same side
     });
 }
 
