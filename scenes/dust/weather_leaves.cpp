@@ -17,6 +17,7 @@
 namespace {
 
 constexpr double host_stands = 1065;  // from the view's left edge, before it moves
+constexpr double view_y = 233;        // at which the couple is above the text box
 
 const Talk oldest_friends = {"dust_oldest_friends",
                              {{"darud", "* Dezoda! Rerozi! My OLDEST friends!"}, {"darud", "* You can't leave! We still have half a THURSDAY to do!"}}};
@@ -71,8 +72,8 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
     }
 
     void prepare() override {
-        rerozi = scr_dark_marker(2498, 498, spr_npc_rerozi_talk);
-        dezoda = scr_dark_marker(2594, 499, spr_npc_dezoda_talk);
+        rerozi = scr_dark_marker(2498, 448, spr_npc_rerozi_talk);
+        dezoda = scr_dark_marker(2594, 449, spr_npc_dezoda_talk);
         for (const Ref<obj_marker>& it : {rerozi, dezoda}) {
             it->frame_speed = 0;
             scr_depth(it);
@@ -80,7 +81,7 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
     }
 
     void play() override {
-        const double view_x = camerax(), view_y = cameray();
+        const double view_x = camerax();
         put_host(view_x + host_stands, 485);
         darud->sprite = spr_darud_grasp_anim;
         c_come_closer(10, 0, 6);
@@ -171,7 +172,7 @@ private:
             dezoda->destroy();
             pile->open_way();
         });
-        c_pan(2050, 233, 30);
+        c_pan(2050, view_y, 30);
         c_mus_volume(1, 240);
         c_wait(60);
         c_walk_on(15, -3, 3);
