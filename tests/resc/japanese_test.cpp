@@ -64,6 +64,7 @@ TEST_CASE("typeset() adds to a translation everything that follows from rules") 
          "* （コインの山だ^1。&　だれかがクッションのために^1、&　ためている。）"},  // a sentence's first word mustn't stay alone at the end of a line
         {"* (A long one.)", "これはとてもとてもとてもながいながい文なのだ。", "* これはとてもとてもとてもながいながい&　文なのだ。"},
         {"* (A long one.)", "ここで&切る。あとは、このままで、いいのだ。どこまでも", "* ここで&　切る^1。あとは^1、このままで^1、いいのだ^1。どこまでも"},
+        {"* A&\\O0", "ここで&\\O0", "* ここで&　\\O0"},  // a picture is indented like words
     };
     for (const auto& [english, written, set] : cases) {
         CAPTURE(written);

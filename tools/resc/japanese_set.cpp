@@ -177,7 +177,7 @@ private:
 struct Ends {
     Text signs, stop;  // such as \M2 and /%
 };
-// Returns the signs at the text's end. A % after a number is only a letter.
+// Returns the signs at the text's end. A % after a number is only a letter, and \O is a picture among the words.
 Ends ends_of(const Text& text, std::u32string_view sign_letters) {
     Text stop;
     for (const char32_t* one : {U"/%", U"%%", U"/", U"%"})
@@ -187,8 +187,8 @@ Ends ends_of(const Text& text, std::u32string_view sign_letters) {
         }
     if (stop == U"%" && text.size() > 1 && is_digit(text[text.size() - 2])) stop.clear();
     std::size_t begin = text.size() - stop.size();
-    while (begin >= 3 && text[begin - 3] == U'\\' && (one_of(sign_letters, text[begin - 2]) || (text[begin - 2] >= U'A' && text[begin - 2] <= U'Z')))
-        begin -= 3;
+    const auto is_sign = [&](char32_t letter) { return one_of(sign_letters, letter) || (letter >= U'A' && letter <= U'Z' && letter != U'O'); };
+    while (begin >= 3 && text[begin - 3] == U'\\' && is_sign(text[begin - 2])) begin -= 3;
     return {text.substr(begin, text.size() - stop.size() - begin), stop};
 }
 
