@@ -110,10 +110,7 @@ private:
     }
 
     void party_rides_in() {
-        const Ref<obj_actor> shadow = make<obj_actor>(316, 392);
-        const int shadow_slot = cast.next_slot();
-        scr_actor_setup_nofacing(shadow_slot, shadow, "shadow");
-        shadow->sprite = spr_duzazi_horse_shadow;
+        const int shadow = add_actor(cast, 316, 392, "shadow");
 
         c_pannable(true);
         c_pan_wait(camerax(), -40, 1);
@@ -126,17 +123,20 @@ private:
         c_visible(false);
         c_sel(cast.daroz);
         c_autowalk(false);
+        c_autodepth(false);  // without a shadow of its own below the horse
         c_sprite(spr_daroz_ride);
         c_imagespeed(0.2);
         c_setxy(298, 318);
         c_stickto(cast.duzazi_actor, -10);
         c_sel(cast.rova);
         c_autowalk(false);
+        c_autodepth(false);
         c_sprite(spr_rova_ride_1);
         c_imagespeed(0.2);
         c_setxy(328, 324);
         c_stickto(cast.duzazi_actor, -10);
-        c_sel(shadow_slot);
+        c_sel(shadow);
+        c_sprite(spr_duzazi_horse_shadow);
         c_var(&Instance::yscale, 3);
         c_stickto(cast.duzazi_actor, 10);
 
