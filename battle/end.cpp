@@ -64,7 +64,7 @@ struct obj_endbattle : Object<obj_endbattle> {
             return;
         }
         for (const Ref<obj_marker>& figure : running) figure->destroy();
-        show_party();
+        if (!running.empty()) show_party();  // else it was shown at once, and a scene may have put actors in its place since
         give_player_back(*this);
         destroy();
     }
