@@ -67,6 +67,7 @@ private:
             const Ref<obj_marker> copy = scr_marker(x, y, picture);
             copy->depth = before_the_cover - y / 1000;
             copy->frame_speed = 0;
+            copy->alpha = 0;
             on_black.push_back(copy);
         }
         const auto fade = [&](double from, double to) {
