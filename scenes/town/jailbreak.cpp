@@ -190,6 +190,7 @@ void obj_npc_police::step() {
 struct obj_police_gift : Object<obj_police_gift, obj_story_scene> {
     void play() override {
         const int vazore = add_actor(cast, x, y, "vazore");
+        actor_called("vazore")->sprite = spr_vazore_exasperated;  // the first word comes a frame later
         c_sel(vazore);
         c_pose(spr_vazore_exasperated);
         c_say(third_desk);
@@ -235,10 +236,11 @@ Sequence obj_npc_police::dogs_escape() {
     co_await dogs_run();
     co_await vazore_runs_after_dogs();
     scr_litemget(light::heart_candy);
-    vazore->visible = false;
     const Ref<obj_police_gift> gift = make<obj_police_gift>(vazore->x, vazore->y);
     free_player(*this);
     hold_player(*gift);
+    co_await frames(1);
+    vazore->visible = false;  // in the frame in which the gift's scene shows her
     while (gift->con != obj_police_gift::done) co_await frames(1);
     global::flag[flag_prisoners] = escaped;
     cell_front->destroy();
