@@ -159,6 +159,7 @@ void obj_chaseenemy_board_spawner::arrived() {
     const Ref<obj_chaseenemy_board> enemy = make<obj_chaseenemy_board>(x, y);
     if (variablelocation) stand_far_from(*board_piece("rova"), *enemy);
     enemy->encounterno = encounterno;
+    enemy->sprite = board_look(encounterno, enemy->direction);
     enemy->encounterflag = encounterflag;
     enemy->daddy = this;
     enemy->screen_shown();

@@ -30,6 +30,7 @@ bool is_early_board() { return world::room() == room_board_1_sword || world::roo
 Handle fish(obj_board_enemy_spawner& from, bool is_silver) {
     const Ref<obj_board_enemy_bluefish> it = make<obj_board_enemy_bluefish>(from.x, from.y);
     it->silverfish = is_silver;
+    it->sprite = is_silver ? looks[it->movedir].silver : looks[it->movedir].blue;
     it->hp = it->maxhp = is_silver ? 5 : 1;
     it->variant = from.type;
     return it.handle();

@@ -58,7 +58,7 @@ obj_quizchaser::obj_quizchaser() {
 void obj_quizchaser::step() {
     if (!active) return;
     scr_depth_board(this);
-    if (is_sitter()) sprite = spr_board_quizsitter, facing = looks_right;
+    if (is_sitter()) facing = looks_right;
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     if (!rova || !rova->canfreemove || global::interact != 0) {
         freeze = true;
@@ -140,6 +140,7 @@ void obj_quizchaser_spawner::step() {
     const Ref<obj_quizchaser> chaser = make<obj_quizchaser>(x, y);
     static_cast<QuizChaserWays&>(*chaser) = *this;
     chaser->extflag = extflag;
+    if (chaser->is_sitter()) chaser->sprite = spr_board_quizsitter;
     chaser->daddy = this;
     mychaser = chaser;
 }

@@ -27,12 +27,12 @@ struct obj_quizchaser : Object<obj_quizchaser, obj_board_parent>, QuizChaserWays
     FIELDS(quizno, pacetype, chasetype, triggered, myspeed, alertradius, freeze, pacetimer)
 
     obj_quizchaser();
+    bool is_sitter() const { return extflag == "sitter"; }
     void step() override;
     void draw() override;
     void screen_left() override;
 
 private:
-    bool is_sitter() const { return extflag == "sitter"; }
     void pace();
     void chase(const Instance& rova, double aim_below);
     void begin_quiz();
