@@ -86,13 +86,13 @@ private:
         c_ask(recipe, {[this] { host_explains(); }, [this] { host_approves(); }});
         c_say(go);
         c_mus_free_all();
-        c_terminatekillactors();
     }
 
     void start_cooking() {
         con = cooking;
         safe_delete(kitchen);
         safe_delete(lessons);
+        destroy_all<obj_actor>();  // in the same frame that shows the cooks
         hold_player(*this);
         scr_chefs_start(0);
     }

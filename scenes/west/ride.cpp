@@ -99,6 +99,7 @@ private:
     void begin_shootout() {
         restore_heroes();  // the party can't go and heal first
         hide_party();
+        destroy_all<obj_actor>();  // in the same frame that shows the game's riders
         make<obj_shootout_controller>(0, -32, [&](obj_shootout_controller& it) {
             it.depth = depth;
             it.shootout_type = global::flag[flag_second_ride] == 0 ? shootout::first_ride : shootout::second_ride;
