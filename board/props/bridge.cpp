@@ -51,4 +51,5 @@ void obj_board_bridgespawner::screen_shown() {
 void obj_board_bridgespawner::replace_plank() {
     if (bridge) bridge->destroy();
     made = false;
+    step();  // makes the new one at once, or none would be seen for a frame
 }
