@@ -68,7 +68,9 @@ private:
         card->gravity = 0.45;
         while (card->y < bank_y - 6) co_await frames(1);
         snd_play(snd_land);
-        card->destroy();
+        card->y = bank_y;
+        card->vspeed = card->gravity = 0;
+        scr_doom(card, 1);  // then the card that can be taken lies there
         co_await wait_for_finder();
     }
 
