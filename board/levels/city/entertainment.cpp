@@ -15,6 +15,7 @@
 #include "show/bubbles.hpp"
 #include "show/tv_room.hpp"
 #include "sounds/carrying.hpp"
+#include "text/messages.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -58,8 +59,10 @@ private:
     // The box stays until the host on the board is removed.
     Sequence give_up() {
         even_i.set_messages();
+        global::msg[1].erase(global::msg[1].size() - 2);  // without "/%", confirm doesn't close it
         const Ref<obj_board_writer> box = bw_make();
         while (box && !(box->writer && box->writer->msgno > 0 && box->writer->reachedend)) co_await frames(1);
+        if (box) box->reachedend_draw_triangle = false;
         co_await frames(30);
         co_await said("darud", {"You can't say that! You're me!", "board3_you_are_me"}, 70);
         remark("darud", {"Get out of here!", "board3_get_out"}, 70);
