@@ -4,7 +4,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "gfx/markers.hpp"
 #include "overworld/doors/triggers.hpp"
+#include "overworld/walking/charmarkers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
@@ -75,6 +77,21 @@ TEST_CASE("after the return to a kept room, its followers follow again") {
         world.run();
     }
     CHECK(daroz->x > 150);
+}
+
+TEST_CASE("after a scene, followers are drawn where their markers stood") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+    make_followers();
+    for (int i = 0; i < 30; i++) rova->y += 4, world.run();
+    world.run(30);
+    StandIns markers = scr_markify_caterpillar();
+    markers.daroz->x -= 60;
+    markers.duzazi->x -= 100;
+    scr_unmarkify_caterpillar(markers);
+    for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(it.seen_aside().x == 0);
 }
 
 TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
