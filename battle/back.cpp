@@ -52,7 +52,7 @@ void obj_battleback::draw() {
         if (it.visible && seen) draw_shadow_of_hero(*seen, it.hero_look);
     }
     for (const obj_monsterparent& it : each<obj_monsterparent>())
-        if (it.visible && it.alpha > 0) draw_shadow_below(it, it.shadow_shift());
+        if (it.visible && it.alpha > 0 && it.sprite) draw_shadow_below(it, it.shadow_shift());
     std::erase_if(figures, [](const Figure& it) { return !it.who; });
     for (const auto& [figure, hero] : figures) {
         if (!figure->visible) continue;
