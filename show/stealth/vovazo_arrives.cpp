@@ -9,6 +9,7 @@
 #include "core/sounds.hpp"
 #include "core/until.hpp"
 #include "core/view.hpp"
+#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/people.hpp"
 #include "pictures/vovazo.hpp"
@@ -28,10 +29,20 @@ const Talk be_gone = {"vovazo_catches", {"* Time for youse to skee-daddle!"}};
 
 double feet_of(const Instance& it) { return it.box().bottom; }
 
-// Returns x of his centre: on the left if Rova looks to the left, else on the right. Near an edge of the view, on the side with more room.
+bool friends_are_on_the_right(const Instance& rova) {
+    constexpr double one_step_aside = 20;
+    for (const obj_caterpillarchara& it : each<obj_caterpillarchara>())
+        if (it.visible && it.x > rova.x + one_step_aside) return true;
+    return false;
+}
+
+// Returns x of his centre: on the side to which Rova looks. If Rova looks up or down, on the side without followers, who would hide him. Near an edge
+// of the view, on the side with more room.
 double place_beside(const Instance& rova) {
     const double in_view = rova.x - camerax();
-    const bool left = in_view >= edge && (in_view > far_edge || global::facing == facing::left);
+    const bool looks_aside = global::facing == facing::left || global::facing == facing::right;
+    const bool wants_left = looks_aside ? global::facing == facing::left : friends_are_on_the_right(rova);
+    const bool left = in_view >= edge && (in_view > far_edge || wants_left);
     return rova.x + rova.width() / 2 + (left ? -beside_rova : beside_rova);
 }
 
