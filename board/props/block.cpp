@@ -66,7 +66,7 @@ bool obj_pushableblock_board::is_stopped_at(double to_x, double to_y) {
 void obj_pushableblock_board::step() {
     const Ref<obj_mainchara_board> rova = board_piece("rova");
     const bool is_on_rova = rova && touching_at<obj_mainchara_board>(*this, x, y) == rova;
-    jello = is_on_rova && (jello || !is_ready);
+    jello = is_on_rova && (jello || !is_ready || con == moves);
     if (!std::exchange(is_ready, true)) scr_board_gridreset();  // a spawner makes it after the ways were planned
     scr_depth_board(this);
     if (!active) {

@@ -13,7 +13,7 @@ struct obj_pushableblock_board : Object<obj_pushableblock_board, obj_board_inter
     bool pushonce = false;
     bool blocked = false;          // it can't be pushed now
     bool blockedbyplayer = false;  // a piece in its way stops it
-    bool jello = false;            // it was made on top of Rova, who can walk out of it
+    bool jello = false;            // it was made or pushed on top of Rova, who can walk out of it
     Ref<> daddy;                   // its spawner; then it is destroyed when its screen is left
     FIELDS(con, dir, timer, pushspeed, pushcount, waspushed, pushonce, blocked, blockedbyplayer, jello)
 
