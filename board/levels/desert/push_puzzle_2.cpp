@@ -416,11 +416,8 @@ private:
         trees.open();
         two_tones(1.2, 0.6);
         report_trophy(trophy_for::push_puzzles);
-        const bool was_stool = static_cast<bool>(stool);
-        if (was_stool) board_puff(stool->x, stool->y, stool_green);
+        if (stool) board_puff(stool->x, stool->y, stool_green);
         drop_stool();
-        scr_board_caterpillar_interpolate_duzazi(this);
-        if (!was_stool) duzazi->follow = true;
         scr_resetgameshowcharacter("all");
         scr_board_gridreset();
         free_player();
