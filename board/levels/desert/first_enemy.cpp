@@ -82,7 +82,7 @@ private:
 
     Sequence warn() {
         co_await frames(8);
-        was_warned = true;
+        if (std::exchange(was_warned, true)) co_return;  // the enemy was faster
         remark("darud", {"An ENEMY! He practiced#in the MIRROR!", "b1enemy_warning"}, 90);
     }
 
