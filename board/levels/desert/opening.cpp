@@ -4,6 +4,7 @@
 #include "board/effects.hpp"
 #include "board/levels/guide.hpp"
 #include "board/levels/walks.hpp"
+#include "board/props/door_wall.hpp"
 #include "board/screen_event.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
@@ -13,6 +14,7 @@
 #include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/followers.hpp"
+#include "pictures/board.hpp"
 #include "pictures/board_pieces.hpp"
 #include "pictures/heroes.hpp"
 #include "rooms/board.hpp"
@@ -114,7 +116,7 @@ struct obj_board_hole : Object<obj_board_hole, obj_board_parent> {
 
 struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> {
     void entered() override {
-        rova->cantleave = true;  // the party can't go back
+        rova->cantleave = true;  // the party can't go back, also before the doorway shuts
         story = fall();
     }
 
@@ -125,12 +127,19 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
             daroz->sleepy = true;
         }
         if (timer == 30) scr_pathfind_to_point("duzazi", board_tilex(4.5), beside_hole, facing::down);
+        if (!exists<obj_board_puzzle_wall>()) shut_way_back();
     }
 
 private:
     static constexpr double beside_hole = 184;  // pixels of the room
     static constexpr int patience = 150;        // frames, after which the friends jump from any place
     Sequence remarks;
+
+    static void shut_way_back() {  // once the doorway is empty
+        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+            if (piece.y < board_tiley(1)) return;
+        shut_doorway({{5, 0}, {6, 0}}, spr_board_bricktile);
+    }
 
     void point_at_hole() {
         remarks = couch({{0, "darud", {"Now, down that#mysterious HOLE!", "board0_hole"}, 80},
