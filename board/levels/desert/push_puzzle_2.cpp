@@ -70,6 +70,7 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
 
     void shown() override {
         jeer.step();
+        if (sign) sign->visible = !bw_ex();  // it hangs over the text
         if (solved) return;
         if (!started && global::interact == 0 && is_on_trigger(rova, puzzle)) story = begin();  // not while a block still slides
         if (started && !is_ending) watch_blocks();
