@@ -69,6 +69,7 @@ void obj_pushableblock_board::step() {
     jello = is_on_rova && (jello || !is_ready || con == moves);
     if (!std::exchange(is_ready, true)) scr_board_gridreset();  // a spawner makes it after the ways were planned
     scr_depth_board(this);
+    depth += 2;  // a friend that it was pushed onto stands in front of it
     if (!active) {
         if (daddy && !scr_board_onscreen(*this)) destroy();
         return;
