@@ -55,7 +55,7 @@ protected:
         for (int i = 0; i < 5; i++)
             scr_dark_marker_depth(1440 + 2 * draw::sprite_width(spr_dw_teevie_floor) * i, 1080, layer::stage_floor, spr_dw_teevie_floor);
         put_ropes(1480, 1100, 25, true, layer::stage_floor - 10);
-        put_ropes(1480, 1200, 25, false, layer::behind_the_scene);
+        put_ropes(1480, 1200, 25, false, 0);
         gather_staff();
     }
 
