@@ -38,7 +38,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
             black_out_screen(160, 64, 384, 256);
         }
         if (global::flag[flag_bridge_room] == 0) return;
-        destroy_all<obj_board_event_bridgepuzzle>();
+        for (obj_board_event_bridgepuzzle& it : each<obj_board_event_bridgepuzzle>()) it.dosolve = true;  // the bridge is still there
         destroy_all<obj_board_bridgespawner>();
         destroy_all<obj_board_resettile>();
         boardswitch->used = boardswitch->pressed = true;
