@@ -14,6 +14,7 @@
 #include "overworld/walking/player.hpp"
 #include "pictures/tv_world.hpp"
 #include "pictures/vezuroror.hpp"
+#include "show/halls/loudspeaker.hpp"
 #include "show/halls/ropes.hpp"
 #include "show/halls/staff.hpp"
 #include "sounds/impacts.hpp"
@@ -57,6 +58,7 @@ protected:
         put_ropes(1480, 1100, 25, true, layer::stage_floor - 10);
         put_ropes(1480, 1200, 25, false, 0);
         gather_staff();
+        for (obj_npc_PAspeaker& it : each<obj_npc_PAspeaker>()) it.hush();  // its line would cover the host's eyes
     }
 
     void play() override {
