@@ -170,6 +170,7 @@ void obj_dw_teevie_zidoduduru::stand_still() {
 // --- All houses are down ----------------------------------------------------------------------------------------------------------------------
 
 void obj_dw_teevie_zidoduduru::celebrate() {
+    for (obj_npc_PAspeaker& it : each<obj_npc_PAspeaker>()) it.hush();  // its line would cover the title
     snd_play(snd_houses_destroyed);
     const ConfettiFloor street{.miny = 192, .maxy = 356, .topdrop = 2};
     scr_confetti_ext(camerax() - 10, cameray() + 300, 15, 40, street);
