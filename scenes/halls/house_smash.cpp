@@ -181,7 +181,7 @@ void obj_dw_teevie_zidoduduru::celebrate() {
 }
 
 void obj_dw_teevie_zidoduduru::draw() {
-    if (nohouses != seen || exists<obj_battlecontroller>()) return;
+    if (nohouses != seen || killmove) return;  // the title goes on after the battle
     signx += (camerax() + camerawidth() / 2 - signx) / 6;
     timer++;
     if (timer == 15 || timer == 30 || timer == 37) snd_play(snd_house_hit);
