@@ -191,6 +191,7 @@ private:
             piece.canfreemove = true;
             piece.facing = facing::down;
         }
+        duzazi->follow = true;  // else he would stay in the doorway, hidden behind Daroz
     }
 
     // With every line the host gets a little flatter.

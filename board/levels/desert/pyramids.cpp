@@ -106,6 +106,7 @@ struct obj_b1pyramid_rozozijoke : Object<obj_b1pyramid_rozozijoke, obj_board_eve
 
     void entered() override {
         if (visit > 1) return;
+        duzazi->follow = true;  // else he would stay in the doorway, hidden behind Daroz
         rova->cantleave = true;
         story = notice_pyramid();
     }
