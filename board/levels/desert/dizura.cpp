@@ -38,7 +38,7 @@ namespace {
 
 constexpr draw::Point darozs_cell{4, 5}, duzazis_cell{6, 5}, landing{2, 5}, sign_at{74, -40}, in_cactus{32, -10};
 constexpr draw::Point switch_pots[] = {{1, 5}, {1, 6}}, exit_pots[] = {{11, 3}, {11, 4}, {5, 7}, {6, 7}};
-constexpr double hits_at = 136, ditch = 192, in_ditch_x = 260;  // pixels
+constexpr double hits_at = 136, ditch = 192, in_ditch_x = 292;  // pixels; in the dry ditch Duzazi lands beside the place where Daroz lifts Dizura
 constexpr int frames_safe = 20, frames_until_exits_open = 240;
 
 const Talk stuck = {"board1_dizura_stuck",
@@ -350,9 +350,9 @@ private:
         scr_shakeobj(cactus);
         if (duzazi->myhealth > 1) duzazi->myhealth--;
         flash_health_bar(*duzazi);
-        scr_jump_to_point_board(carried, carried->x, ditch, 12, 10);
-        co_await frames(10);
         const bool is_dry = moat->wither;
+        scr_jump_to_point_board(carried, is_dry ? in_ditch_x : carried->x, ditch, 12, 10);
+        co_await frames(10);
         snd_play(is_dry ? snd_impact : snd_splash);
         carried->destroy();
         if (is_dry) duzazi->x = in_ditch_x, duzazi->y = ditch;
