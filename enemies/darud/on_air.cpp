@@ -23,7 +23,7 @@ namespace {
 
 constexpr int lead = 5;                               // frames until the first zoom
 constexpr double hiss_volume = 0.25, never_less = 4;  // 0 to 1; frames left of the turn, so that it can't end during a game
-constexpr double in_front_of_all = layer::before_the_black - 1;
+constexpr double in_front_of_games = layer::before_the_black - 2;  // the light game's sight is at before_the_black - 1
 constexpr int heroes_fly_for = 5;
 
 void clear_words() {
@@ -35,7 +35,7 @@ obj_darud_enemy& host() { return *the<obj_darud_enemy>(); }
 
 }  // namespace
 
-obj_darud_zoom::obj_darud_zoom() { depth = layer::over_the_battle; }
+obj_darud_zoom::obj_darud_zoom() { depth = in_front_of_games; }
 void obj_darud_zoom::create() {
     final_episode = host().minigameinsanity;
     hiss_on(true);
@@ -101,7 +101,7 @@ Sequence obj_darud_zoom::fly_in() {
     const Ref<obj_minigame_banner> title = make<obj_minigame_banner>(x, y);
     title->mystring = now.title();
     title->haste = now.title_speed;
-    title->depth = depth + 1;
+    title->depth = layer::over_the_battle + 1;
 }
 
 void obj_darud_zoom::begin(const Game* row) {
@@ -178,7 +178,7 @@ void obj_darud_zoom::hide_heroes() {
         copy->frame = hero->frame;
         copy->frame_speed = hero->sprite == hero->hero_look.defend ? 0 : 1.0 / 6;
         copy->xscale = copy->yscale = hero->xscale;
-        copy->depth = in_front_of_all - slot;
+        copy->depth = depth - 1 - slot;
         hero->visible = false;
         heroes.push_back({copy, copy->x, copy->y});
     }

@@ -35,7 +35,7 @@ Sequence obj_darud_zoom::surf() {
     for (int shortest_so_far = 0;;) {
         minigameinsanitytimer++;
         if (shortest_so_far == shortest_channels - 1 && minigameinsanitytimer >= minigameinsanitytimermax - 5 && !std::exchange(warned, true)) {
-            obj_screen_channel_change& change = noise(depth - 101);
+            obj_screen_channel_change& change = noise(the<obj_darud_minigame_ui>()->depth - 100);
             change.lifetime = warns_for;
             change.lightemupcon = 1;
             change.lightemuptimer = 0;
