@@ -56,7 +56,7 @@ struct obj_kitchen_game : Object<obj_kitchen_game, obj_darud_game> {
     void draw_screen() override {
         constexpr double below_rova = 24, half_a_button = 11;
         const Ref<obj_chefs_rova> rova = the<obj_chefs_rova>();
-        if (!rova || has_jumped || surfing() || is_leaving()) return;
+        if (!rova || has_jumped || surfing() || !is_on_air()) return;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         const double middle = rova->x - camerax(), top = rova->box().bottom - cameray() + below_rova;
