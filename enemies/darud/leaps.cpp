@@ -155,8 +155,9 @@ void obj_darud_enemy::pay_at_once() {
         global::inv = -1;
         const Struck struck = scr_damage({std::max(at_least, std::ceil(global::hp[character_in(slot)] * share)), slot});
         if (const Ref<obj_dmgwriter> number = struck.dmgwriter) {
-            number->x += (is_finale ? beside_host : beside_panel)[slot];
-            number->y = number->ystart = cameray() + (is_finale ? 280 : 340);
+            constexpr double line = 25;  // a popular Duzazi is hit for every hero, and his numbers are stacked
+            number->x += (is_finale ? beside_host : beside_panel)[struck.slot];
+            number->y = number->ystart = cameray() + (is_finale ? 280 : 340) - line * (struck.slot - slot);
             number->depth = layer::last_curtain - 1;
         }
     }
