@@ -63,11 +63,12 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
-// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. In the last stand, points no longer count.
+// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. His words may cover them. In the last stand,
+// points no longer count.
 void obj_darud_enemy_bg::draw_end() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
-    if (same(addscore, 0) || !host || host->is_finale || (air && air->shows_game())) return;
+    if (same(addscore, 0) || !host || host->speaks() || host->is_finale || (air && air->shows_game())) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
