@@ -9,6 +9,7 @@
 #include "core/view.hpp"
 #include "enemies/darud/fighter.hpp"
 #include "enemies/darud/host.hpp"
+#include "enemies/darud/popular_boy.hpp"
 #include "gfx/screen_copy.hpp"
 #include "minigames/banner.hpp"
 #include "party/party.hpp"
@@ -16,8 +17,6 @@
 #include "sounds/tv.hpp"
 #include "text/portraits.hpp"
 #include "text/writer.hpp"
-
-struct obj_popularboy_act;
 
 namespace {
 
@@ -79,7 +78,7 @@ Sequence obj_darud_zoom::fly_in() {
     con = flies_in;
     surface_scale = 1;
     snow = 2;
-    while (exists<obj_popularboy_act>()) co_await frames(1);
+    while (duzazi_is_changing()) co_await frames(1);
     clear_words();
     hide_heroes();
     picture_state = wanted;

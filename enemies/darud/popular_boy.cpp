@@ -64,6 +64,12 @@ void obj_popularboy_act::draw() {
     }
 }
 
+bool duzazi_is_changing() {
+    for (const obj_animation& it : each<obj_animation>())
+        if (it.sprite == spr_zidoduduru_houseexplosion) return true;
+    return exists<obj_popularboy_act>();
+}
+
 void turn_duzazi_back() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (!duzazi || duzazi->hero_look.idle != spr_duzazib_plush) return;

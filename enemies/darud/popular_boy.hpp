@@ -15,4 +15,5 @@ private:
     double clear() const;
 };
 
+bool duzazi_is_changing();  // true until the smoke has cleared
 void turn_duzazi_back();
