@@ -15,6 +15,7 @@
 #include "gfx/animations.hpp"
 #include "gfx/channel_change.hpp"
 #include "gfx/markers.hpp"
+#include "minigames/shootout/shootout.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/band.hpp"
 #include "pictures/battle_heroes.hpp"
@@ -43,15 +44,28 @@ constexpr struct {
      spr_duzazi_zoosuit_Card,
      {58, 34}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
-constexpr int dressed_up = 4;        // a channel
-constexpr double fast_changes = 25;  // frames from one channel to the next
-constexpr double pace = 0.2;         // sprite frames per frame
+constexpr int rides = 0, dressed_up = 4;  // channels
+constexpr double fast_changes = 25;       // frames from one channel to the next
+constexpr double pace = 0.2;              // sprite frames per frame
 
 // Aligns the figure's feet with the hero's.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
     const Sprite it = figure.sprite;
     figure.x = hero.x + hero.hero_look.width / 2 - draw::sprite_width(it) + 2 * draw::sprite_xorigin(it);
     figure.y = hero.y + hero.hero_look.height - 2 * (draw::sprite_height(it) - draw::sprite_yorigin(it));
+}
+
+// Rova and Daroz sit on Duzazi.
+void mount() {
+    const Ref<obj_heroparent> horse = battle_hero("duzazi");
+    if (!horse) return;
+    for (const auto& [name, seat] : {std::pair{"rova", shootout::rovas_seat}, {"daroz", shootout::darozs_seat}}) {
+        const Ref<obj_heroparent> rider = battle_hero(name);
+        if (!rider) continue;
+        rider->stand_in->x = horse->stand_in->x + seat.x;
+        rider->stand_in->y = horse->stand_in->y + seat.y;
+        rider->stand_in->depth = horse->stand_in->depth - 1;
+    }
 }
 
 // The party needs no TP in this game and stands where the TP bar is.
@@ -105,6 +119,7 @@ void obj_lightemup_controller::take_poses() const {
         const Ref<obj_marker> figure = scr_act_charsprite(name, draws_card ? card : poses[channel()], draws_card ? 0.5 : pace);
         if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
     }
+    if (channel() == rides) mount();
     destroy_all<obj_afterimage>();
     destroy_all<obj_oflash>();
 }

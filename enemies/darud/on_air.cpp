@@ -20,8 +20,8 @@
 
 namespace {
 
-constexpr int lead = 5;                               // frames until the first zoom
-constexpr double hiss_volume = 0.25, never_less = 4;  // 0 to 1; frames left of the turn, so that it can't end during a game
+constexpr int lead = 5;                                            // frames until the first zoom
+constexpr double hiss_volume = 0.25, never_less = 4;               // 0 to 1; frames left of the turn, so that it can't end during a game
 constexpr double in_front_of_games = layer::before_the_black - 2;  // the light game's sight is at before_the_black - 1
 constexpr int heroes_fly_for = 5;
 

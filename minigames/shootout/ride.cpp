@@ -31,9 +31,6 @@ namespace {
 constexpr double gallop = 0.5;  // pictures per frame
 constexpr int gallop_pictures = 8;
 
-// Seats, from the horse's place.
-constexpr draw::Point rovas_seat{68, -66}, darozs_seat{38, -72};
-
 constexpr int shot_lasts = 3, gun_is_lowered = 10;  // frames
 
 constexpr double jumps_at = -10, hops_at = -8, highest_push = 50;  // pixels per frame; pixels above the ground
@@ -107,10 +104,10 @@ void obj_shootout_controller::ride() {
     if (on_ground && is_seen) raise_dust();
 
     const double lifted = std::min(0.15 * height, 8.0);  // in a jump they leave the saddle
-    rova->x = horse->x + rovas_seat.x;
-    rova->y = horse->y + rovas_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 1) : 0);
-    daroz->x = horse->x + darozs_seat.x;
-    daroz->y = horse->y + darozs_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 2) : 0);
+    rova->x = horse->x + shootout::rovas_seat.x;
+    rova->y = horse->y + shootout::rovas_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 1) : 0);
+    daroz->x = horse->x + shootout::darozs_seat.x;
+    daroz->y = horse->y + shootout::darozs_seat.y - lifted - (on_ground ? bounce(std::floor(horse->frame) + 2) : 0);
     daroz->sprite = on_ground ? spr_daroz_ride : spr_daroz_ride_jump;
     daroz->frame_speed = 0.2;
 

@@ -33,6 +33,7 @@ enum Type {
     against_host,  // only the host leans out, often of several windows at once
     from_host,     // the party hides in the train, and the host shoots at it
 };
+inline constexpr draw::Point rovas_seat{68, -66}, darozs_seat{38, -72};  // relative to the horse
 }  // namespace shootout
 
 struct obj_shootout_rider : Object<obj_shootout_rider> {
