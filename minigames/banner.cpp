@@ -17,8 +17,9 @@ void obj_minigame_banner::draw() {
     const Ref<obj_minigame_banner> self = this;
     const auto reaches = [this](int when) { return timer <= when && when < timer + haste; };
     if (timer == 0) {
+        const double letter_width = langopt(32.0, 50.0);
         scr_lerpvar(self, &obj_minigame_banner::scale, 0, 2, 40, ease::elastic);
-        scr_lerpvar(self, &obj_minigame_banner::hspace, 0, 32, 45, ease::elastic);
+        scr_lerpvar(self, &obj_minigame_banner::hspace, 0, letter_width, 45, ease::elastic);
     }
     if (reaches(flies_off_at)) scr_lerpvar(self, &obj_minigame_banner::yyy, 0, -(300 + 18 * letters), flies_for, ease::sine, ease::in);
     if (reaches(gone_at)) return destroy();
