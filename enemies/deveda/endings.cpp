@@ -7,9 +7,11 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "enemies/deveda/deveda.hpp"
+#include "gfx/afterimages.hpp"
 #include "gfx/fades.hpp"
 #include "gfx/shake.hpp"
 #include "party/party.hpp"
+#include "pictures/effects.hpp"
 #include "save/secret_bosses.hpp"
 #include "sounds/battle.hpp"
 #include "text/portraits.hpp"
@@ -32,6 +34,8 @@ void obj_deveda_enemy::begin_ending() {
     destroy_all<obj_writer>();
     destroy_all<obj_face>();
     destroy_all<obj_spellphase>();
+    for (obj_afterimage& it : each<obj_afterimage>())
+        if (it.sprite == spr_attackspot) it.destroy();  // the bolts' trails would remain where the panel was
     end_cutscene_version = 1;
     endcon = begun;
     endtimer = 0;
