@@ -14,6 +14,8 @@
 #include "text/messages.hpp"
 #include "text/writer.hpp"
 
+struct obj_deveda_zodivud2;
+
 namespace {
 
 constexpr double fallen_below = 1;
@@ -138,7 +140,8 @@ void obj_deveda_enemy::warn_party(int fallen_slot) {
     safe_delete(shouted);  // the speaker has just fallen, or has a more urgent warning
     const bool daroz_fell = character_in(fallen_slot) == who::daroz;
     const Ref<obj_heroparent> friend_left = battle_hero(daroz_fell ? "duzazi" : "daroz");
-    if (!friend_left || std::exchange(party_was_warned, true)) return;
+    if (exists<obj_deveda_zodivud2>() || !friend_left || !stands(friend_left->myself)) return;  // the Zodivud covers the party, and has no red lines
+    if (std::exchange(party_was_warned, true)) return;
     shouted = daroz_fell ? shout(friend_left, speech::duzazi, duzazi_shouts) : shout(friend_left, speech::daroz, daroz_shouts);
 }
 

@@ -120,6 +120,7 @@ TEST_CASE("whom the knight hits, and how hard") {
         CHECK(rova == 60);
         CHECK(daroz == 1);
         CHECK(duzazi == -999);
+        CHECK(count<obj_battleblcon>() == 0);  // nobody sees the party now
     }
 }
 
