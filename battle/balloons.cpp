@@ -156,7 +156,7 @@ void obj_battleblcon::draw_tail(int rim) const {
     const bool below = y > area.bottom && x > area.left && x < area.right;
     if (!below && x > area.left && x < area.right) return;
     const double root = below ? area.bottom : x > area.right ? area.right : area.left;
-    const double tip = std::clamp(below ? y : x, root - longest_tail, root + longest_tail);
+    const double tip = below ? y : std::clamp(x, root - longest_tail, root + longest_tail);
     const double across = below ? x : std::clamp(y, area.top + 14, area.bottom - 14);
     for (int i = 0; i <= 8; i++) {  // in steps, to match the pixel art
         const double reach = lerp(root, tip, i / 8.0), half = 8 - i + rim, from = std::min(root, reach) - rim, to = std::max(root, reach) + rim;
