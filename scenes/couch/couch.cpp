@@ -33,6 +33,8 @@ void obj_ch3_couch::step() {
     if (global::flag[flag_couch_walks] != 1) return;
     if (couch_collider) {
         couch_collider->destroy();
+        couch_readable->y -= 20;  // without the wall, Rova can come closer
+        couch_readable->yscale = 2;
         couch_marker->sprite = spr_dw_couch_walk;
         couch_marker->frame_speed = 0.2;
     }
