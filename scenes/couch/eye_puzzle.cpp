@@ -79,8 +79,8 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         for (std::size_t i = 0; i < 2; i++) {
             block[i] = make<obj_solidblock>(i == 0 ? 1244 : 1524, 2820);
             scr_size(block[i], 1, 0.1);  // low, so that the player can walk past below the partners' feet
-            readable[i] = make<obj_readable_room1>(block[i]->x, block[i]->y + 20);
-            readable[i]->xscale = 2;
+            readable[i] = make<obj_readable_room1>(block[i]->x, block[i]->y);
+            readable[i]->xscale = readable[i]->yscale = 2;
             readable[i]->extflag = partners[i].name;
         }
         make<obj_ch3_PGS01B_eyepuzzle_switch>(1380, 2800);
