@@ -20,8 +20,8 @@ struct obj_rova_headobj : Object<obj_rova_headobj> {
         const Ref<> rova = player();
         if (!rova) return destroy();
         if (!follow || !rova->visible) return;
-        x = rova->x + rova->width() / 2;
-        y = rova->y - 6 + yoffset;
+        x = rova->x + (rova->width() - width()) / 2;
+        y = rova->y - 3 + yoffset;
         depth = rova->depth - before_rova;
     }
 };
