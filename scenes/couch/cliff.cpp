@@ -82,7 +82,8 @@ private:
     void stop_walking() {
         const double daroz_y = scr_even(cast.daroz_actor->y);
         c_pannable(true);
-        c_pan(1250, cameray(), 60);
+        const Instance& rova = *player();
+        c_pan(1250, rova.y - (cameraheight() - rova.height()) / 2, 60);  // the view may still make room for a box of the way
         c_msgside("top");
         c_msgzurasu(true);
         c_sel(cast.rova);
