@@ -7,6 +7,7 @@
 #include "board/levels/desert/sphinx.hpp"
 
 struct obj_b1pyramid1;
+struct obj_b1sphinx;
 
 namespace {
 
@@ -16,7 +17,7 @@ constexpr Tip pyramid = {"daroz", {"That's all of it. Pyramid's EAST, past the r
               step_on_it = {"duzazi", {"Just walk in, Rova! And mind your head!", "b1guide_step_on_it"}},
               door = {"daroz", {"Three holes. Three keys. Do the math.", "b1guide_door"}},
               stone = {"duzazi", {"There's a secret stone in the OASIS, they say!", "b1guide_stone"}},
-              sphinx = {"duzazi", {"The poor SPHINX up north is waiting for its Q's!", "b1guide_sphinx"}},
+              sphinx = {"duzazi", {"The poor SPHINX in the NORTHWEST is waiting for its Q's!", "b1guide_sphinx"}},
               quiz = {"daroz", {"Q for QUIZ. Some guy SOUTHWEST of the sphinx asks those.", "b1guide_quiz"}, true},
               other_quiz = {"daroz", {"One more Q. The quiz guy in the CACTI, down south.", "b1guide_other_quiz"}, true};
 
@@ -33,7 +34,8 @@ protected:
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         const Ref<obj_board_event_bigdoor> big_door = the<obj_board_event_bigdoor>();
         if (!bag || !big_door || big_door->dooropened) return nullptr;
-        if (bag->keycount < keyholes) return bag->qcount >= sphinx_wants ? &sphinx : is_sphinx_waiting() ? way_to_q() : nullptr;
+        if (bag->keycount < keyholes && bag->qcount >= sphinx_wants) return is_shown(the<obj_b1sphinx>()) ? nullptr : &sphinx;
+        if (bag->keycount < keyholes) return is_sphinx_waiting() ? way_to_q() : nullptr;
         if (!bag->sunmoonstone) return &stone;
         return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
     }
