@@ -177,11 +177,8 @@ private:
         battle->encounterno = couple_battle;
         battle->retry = retry;
         while (!exists<obj_battlecontroller>()) co_await frames(1);
-        while (exists<obj_battlecontroller>()) co_await frames(1);
-        global::flag[flag_battle_music] = battle_music::by_battle;  // however it has ended, or the next battles would be silent
-        if (global::boardbattleresult == "lost") {
-            while (true) co_await frames(1);  // until the party stands up
-        }
+        while (exists<obj_battlecontroller>()) co_await frames(1);  // after a defeat, party_stands_up() ends this story
+        global::flag[flag_battle_music] = battle_music::by_battle;  // or the next battles would be silent
         con = gone;
         const Ref<obj_board_pickup> stone = leave_stone();
         while (battle) co_await frames(1);

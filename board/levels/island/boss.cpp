@@ -1,5 +1,4 @@
 // The island's boss: a face that wants a photo of all three heroes. Then it wants to be photographed itself.
-#include "board/battles/fight.hpp"
 #include "board/battles/manager.hpp"
 #include "board/camera.hpp"
 #include "board/effects.hpp"
@@ -188,10 +187,7 @@ private:
         face.vanish();
         open_up();
         stand_together();
-        while (battle) co_await frames(1);
-        if (global::boardbattleresult == "lost") {
-            while (true) co_await frames(1);  // until the party stands up
-        }
+        while (battle) co_await frames(1);  // after a defeat, party_stands_up() ends this story
         con = is_quiet;
         for (obj_board_npc& it : each<obj_board_npc>())
             if (it.extflag == "b2intro") it.destroy();  // the host's welcome is out of date
