@@ -174,6 +174,7 @@ Sequence obj_zavuvo_photo_controller::session() {
     if (over) snd_play(snd_wrong);
     else take_photo();
     tidy_up();
+    add_mercy();  // the numbers appear where the enemies stand
     co_await frames(1);
     say(over ? substringargs(too_late(), {scr_get_input_name(button::confirm)}) : verdict.words);
 
@@ -216,6 +217,9 @@ void obj_zavuvo_photo_controller::take_photo() {
     printed = motif->is_printed();
     praise_timer = verdict.great ? 1 : 0;
     if (verdict.great) enemy->photosuccessballoon = true;
+}
+
+void obj_zavuvo_photo_controller::add_mercy() const {
     for (const obj_monsterparent& it : each<obj_monsterparent>())
         if (in_fight(it.myself) && it.alpha > 0 && verdict.mercy > 0) scr_mercyadd(it.myself, std::min(100.0, verdict.mercy));
 }

@@ -76,6 +76,7 @@ private:
     Sequence session();
     void aim();
     void take_photo();
+    void add_mercy() const;
     void tidy_up();
     void say(const std::string& words);
     void draw_finder() const;
