@@ -179,6 +179,7 @@ Sequence obj_zavuvo_photo_controller::session() {
     say(over ? substringargs(too_late(), {scr_get_input_name(button::confirm)}) : verdict.words);
 
     constexpr int rise_time = 20, fall_time = 10;
+    constexpr double out_of_view = 440;
     x = camerax() + 320;
     for (int t = 1; flash > 0 || !button1_p(); t++) {
         y = ease_out_back(std::min(t, rise_time), cameray() + 480, -280, rise_time);
@@ -188,7 +189,7 @@ Sequence obj_zavuvo_photo_controller::session() {
     praise_timer = 0;
     co_await frames(1);
     for (int t = 1; t <= fall_time; t++) {
-        y = ease_in_sine(t, cameray() + 200, 280, fall_time);
+        y = ease_in_sine(t, cameray() + 200, out_of_view, fall_time);
         co_await frames(1);
     }
     if (verdict.points > 0) {
