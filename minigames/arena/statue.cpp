@@ -25,6 +25,7 @@ constexpr int tower_hurts_after = 20;
 
 obj_zidoduduru_statue::obj_zidoduduru_statue() {
     sprite = spr_darud_point_up;
+    mask = spr_zidoduduru_statue_mask;  // balls fly at its body, and the nearest enemies kick it from the floor in front of its feet
     xscale = yscale = 2;
     frame_speed = 0;
 }

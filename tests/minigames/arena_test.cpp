@@ -19,6 +19,7 @@
 
 struct obj_zidoduduru_singlescreen_vezuroror;
 struct obj_zidoduduru_singlescreen_vezuroror_blue;
+struct obj_zidoduduru_singlescreen_vezuroror_with_gun;
 struct obj_zidoduduru_singlescreen_vezuroror_with_rpg;
 
 namespace {
@@ -66,6 +67,18 @@ TEST_CASE("the statue takes less damage the less it has left, but never less tha
         CHECK(same(arena.statue->hp, blow.left));
         CHECK(arena.game->gameover == (blow.left <= 0));
     }
+}
+
+TEST_CASE("kicks and balls reach the statue from every part of the floor") {
+    for (const Kind kind : {&type_of<obj_zidoduduru_singlescreen_vezuroror>, &type_of<obj_zidoduduru_singlescreen_vezuroror_with_gun>})
+        for (const double y : {230.0, 340.0}) {
+            CAPTURE(kind().name);
+            CAPTURE(y);
+            Arena arena;
+            make(kind(), 900, y);
+            arena.run(240);
+            CHECK(arena.statue->hp < arena.statue->maxhp);
+        }
 }
 
 TEST_CASE("a repair doesn't raise a statue that has already fallen") {
