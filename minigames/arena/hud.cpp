@@ -60,7 +60,6 @@ void obj_zidoduduru_singlescreen_hud_element::step() { stands_still(); }
 
 void obj_zidoduduru_singlescreen_hud_element::end_step() {
     constexpr double acceleration = 0.02;
-    if (arena_is_over()) return;
     timer++;
     const double left = the_arena()->view_left();
     along = lerp(along.value_or(x - left), xoff, cur_movespeed);
