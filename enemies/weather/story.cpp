@@ -181,7 +181,7 @@ Sequence obj_dezoda_rerozi_controller::forget_pose() {
 Sequence obj_dezoda_rerozi_controller::interrupt_attack() {
     const Ref<obj_weather_partner> annoyed = other();
     const bool his = annoyed == rerozi();
-    const double dy = his ? -25 : 44;  // clear of the box
+    const double dy = his ? -25 : 48;  // clear of the box
     const double home = annoyed->x;
     co_await frames(39);
     if (his) scr_move_to_point_over_time(annoyed, home + 70, annoyed->y, 10);
