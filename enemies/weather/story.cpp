@@ -86,8 +86,7 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
             }
             co_await heard();
             if (turns == 3 && sunboost != 0) co_await forget_pose();
-            else if (turns == 1) co_await announce({"... Moon.", "couple_moon"}, {"... Crystals./%", "couple_crystals"});
-            else co_await announce(turns == 2 ? Text{"... Sun.", "couple_sun"} : Text{"... Moon.", "couple_moon_again"}, {"... Drop./%", "couple_drop"});
+            else co_await announce();
             break;
         case 4:
             better->take_pose(obj_weather_partner::speaking);
@@ -126,12 +125,13 @@ Sequence obj_dezoda_rerozi_controller::before_attack() {
     for (obj_weather_partner& it : each<obj_weather_partner>()) it.take_pose(obj_weather_partner::rest);
 }
 
-Sequence obj_dezoda_rerozi_controller::announce(Text his, Text hers) {
+Sequence obj_dezoda_rerozi_controller::announce() {
     constexpr double balloon_shift = -30;
+    const Forecast& now = forecasts[0];
     rerozi()->take_pose(obj_weather_partner::attacking);
     dezoda()->take_pose(obj_weather_partner::attacking);
-    say(rerozi(), Mood::calm, his, balloon_shift);
-    say(dezoda(), Mood::calm, hers, balloon_shift);
+    say(rerozi(), Mood::calm, now.sky == spr_weather_sun ? Text{"... Sun.", "couple_sun"} : Text{"... Moon.", "couple_moon"}, balloon_shift);
+    say(dezoda(), Mood::calm, now.drops == spr_weather_snow ? Text{"... Crystals./%", "couple_crystals"} : Text{"... Drop./%", "couple_drop"}, balloon_shift);
     snd_play(snd_battle_land);
     co_await heard(1);
 }

@@ -162,7 +162,7 @@ private:
 
     // story.cpp
     Sequence before_attack();
-    Sequence announce(Text his, Text hers);
+    Sequence announce();
     Sequence forget_pose();
     Sequence favourite_announces();
     Sequence interrupt_attack();
