@@ -52,7 +52,7 @@ struct Reconciled : Object<Self, Lover> {
 
     // --- Their turn: together
     Attack attack() override {
-        if (first_enemy() != this->myself) return {.name = "", .pattern = patterns::none, .bid = 0};
+        if (first_enemy() != this->myself) return {.name = "", .pattern = patterns::none, .bid = 0, .frames = 0};
         return rematch()->begin_couples_turn();
     }
     void attack_begins(Ref<obj_dbulletcontroller> attack) override {
