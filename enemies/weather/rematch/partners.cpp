@@ -25,7 +25,7 @@ struct Thing {
 const Thing telescope{spr_ch3_dezoda_telescope,
                       {"* You looked at the sky and took...&* A telescope!", "rematch_telescope_found"},
                       {"* Blocking moons shows your care for the weather report!", "rematch_telescope_for"},
-                      {"* Took a telescope to block moons!", "rematch_telescope_again"}};
+                      {"* Took a telescope to stop moons!", "rematch_telescope_again"}};
 const Thing sunglasses{spr_ch3_dezoda_sunglasses,
                        {"* You looked at the sky and took...&* Sunglasses!", "rematch_sunglasses_found"},
                        {"* Blocking suns shows your care for the weather report!", "rematch_sunglasses_for"},
@@ -33,7 +33,7 @@ const Thing sunglasses{spr_ch3_dezoda_sunglasses,
 const Thing umbrella{spr_ch3_dezoda_umbrella,
                      {"* You looked at the sky and took...&* An umbrella!", "rematch_umbrella_found"},
                      {"* Blocking raindrops shows your care for the weather report!", "rematch_umbrella_for"},
-                     {"* Took an umbrella to block raindrops!", "rematch_umbrella_again"}};
+                     {"* Took an umbrella to block rain!", "rematch_umbrella_again"}};
 const Thing warm_hat{spr_ch3_dezoda_warmhat,
                      {"* You looked at the sky and took...&* A warm hat!", "rematch_warmhat_found"},
                      {"* Blocking ice shows your care for the weather report!", "rematch_warmhat_for"},
