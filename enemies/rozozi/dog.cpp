@@ -120,7 +120,7 @@ private:
         draw::sprite(spr_smashreveal1, 0, left, top, {2, 2});
         draw::sprite(spr_smashreveal2, 0, left + drift / 5 - 20, top + 10, {2, 2});
         const bool japanese = global::lang == "ja";
-        if (japanese) draw::sprite(spr_txt_ja_whitedog, 0, left + 430 + 12 * settled, top + 196);
+        if (japanese) draw::sprite(spr_txt_ja_whitedog, 0, left + 470 + 12 * settled, top + 146);
         else draw_title(left + 432, top + 86, 10 - drift / 30);
 
         const double dog_x = left + 198 - 8 * settled, dog_y = top + 310 - 40 * settled, turned = -8 * settled;
