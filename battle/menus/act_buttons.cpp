@@ -169,6 +169,7 @@ void obj_act_buttons::resolve() {
     begin_anew();
     if (!std::exchange(again, false)) return scr_nexthero();
     global::charturn = 0;
+    if (!scr_charcan(0)) scr_nexthero();
 }
 
 void obj_act_buttons::heal() const {
