@@ -164,8 +164,9 @@ Sequence obj_deveda_zodivud2::cry_out() {
     scr_lerpvar(this, &obj_deveda_zodivud2::ball_speed, ball_speed, 1, 24);
     scr_lerpvar(this, &obj_deveda_zodivud2::bob_pace, 3, 1, 16);
     sprite = spr_hollowknave_front_flourish;
+    frame = 5.99;
     frame_speed = 0;
-    scr_lerpvar(this, &Instance::frame, 5.99, 0, 12);
+    scr_lerpvar(this, &Instance::frame, frame, 0, 12);
     for (obj_deveda_zodivud_star& star : each<obj_deveda_zodivud_star>()) {
         star.friction = 0.5;
         falling.push_back(star);
@@ -195,6 +196,7 @@ Sequence obj_deveda_zodivud2::cut_world() {
     x = place.x, y = place.y;
     depth = who->depth;
     sprite = spr_deveda_warp;
+    frame = 8;
     light = true;
     snd_play(snd_knight_warp);
     scr_lerpvar(this, &Instance::frame, 8, 0, 10);
