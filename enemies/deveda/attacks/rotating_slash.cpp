@@ -47,10 +47,7 @@ struct obj_deveda_rotating_slash : Object<obj_deveda_rotating_slash, obj_knight_
         Parent::step();
         hand_over_early();
         if (++clock % 4 == 0 && alpha > 0) knight::leave_echo(*this, 4, 0.04);
-        if (aims()) {
-            aimed++;
-            turn(aim_direction, rotation);
-        }
+        if (aims() && ++aimed < aim_for) turn(aim_direction, rotation);  // the slashes fall on the lines of the last frame
         play.step();
     }
     void draw() override;
@@ -277,7 +274,7 @@ std::vector<Instance::Box> obj_deveda_rotating_slash::will_hurt(int ahead) const
         const int left = aim_for - aimed;
         if (ahead < left - 1 || ahead > left + strikes_for) return there;
         double way = aim_direction, pace = rotation;
-        for (int i = 0; i < left; i++) turn(way, pace);
+        for (int i = 1; i < left; i++) turn(way, pace);
         for (int line = 0; line < slash_number; line++) knight::add_line(there, aim_x, aim_y, way_of(line, way));
         return there;
     }
