@@ -75,16 +75,20 @@ struct obj_deveda_warp : Object<obj_deveda_warp> {
         arrives = comes;
         depth = figure->depth;
         figure->alpha = 0;
+        tear();
         snd_play(snd_knight_warp);
     }
     void step() override {
-        constexpr int tearing_time = 4, least_torn = 5;  // frames; a frame of the sprite
         if (master) x = master->x, y = master->y;
-        frame = least_torn + (arrives ? tearing_time - 1 - timer : timer);
+        tear();
         if (++timer < tearing_time) return;
         if (arrives && master) master->alpha = 1;
         destroy();
     }
+
+private:
+    static constexpr int tearing_time = 4, least_torn = 5;  // frames; a frame of the sprite
+    void tear() { frame = least_torn + (arrives ? tearing_time - 1 - timer : timer); }
 };
 void knight::warp_in(Ref<> figure) { make<obj_deveda_warp>(figure->x, figure->y)->begin(figure, true); }
 void knight::warp_out(Ref<> figure) { make<obj_deveda_warp>(figure->x, figure->y)->begin(figure, false); }
