@@ -93,6 +93,7 @@ void obj_deveda_weird_circle::draw() {
 struct obj_deveda_weird_bottom_reroriz : Object<obj_deveda_weird_bottom_reroriz, obj_knight_segment> {
     void set_up() override {
         local_turntimer = attack_time[turn_type];
+        if (!is_first()) alpha = 0;
         play = attack();
     }
     void step() override {
@@ -120,7 +121,6 @@ private:
     Sequence attack() {
         const bool first = is_first(), in_a_hurry = turn_type == short_start || turn_type == short_mid;
         if (first) knight::warp_out(*this);
-        else alpha = 0;
         co_await frames(appear_after);
         for (int i = 0; i < circles_there; i++) {
             const Ref<obj_deveda_weird_circle> it = childbullet<obj_deveda_weird_circle>(x, y);

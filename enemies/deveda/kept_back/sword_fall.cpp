@@ -116,7 +116,10 @@ private:
         co_await rain();
         scr_lerpvar(this, &Instance::frame, frame, 0, 8);
         co_await frames(4);
-        hand_over(x, y, false)->start_delay = 15;
+        const bool stays_unseen = hands_over_to(circles);
+        const Ref<obj_knight_segment> next = hand_over(x, y, false);
+        next->start_delay = 15;
+        if (stays_unseen) knight::warp_out(next);
         destroy();
     }
 

@@ -152,9 +152,10 @@ Sequence obj_deveda_tunnel_slasher_2_revised::attack() {
         co_await frames(1);
     }
     if (was_last) co_await all_lunge();
-    else if (!handed_over) hand_over(x, y, false);
-    else knight::warp_out(*this);
-    if (!was_last) co_await frames(4);
+    else if (handed_over) {
+        knight::warp_out(*this);
+        co_await frames(4);
+    } else hand_over(x, y, false);
     destroy();
 }
 
