@@ -31,12 +31,15 @@ struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparen
         frame_speed = 0;
         depth = layer::panel;
     }
-    void start_glowing() { fires_in = fire_delay = hellzone ? glows_shorter : glows_for; }
+    void start_glowing() {
+        fire_delay = hellzone ? glows_shorter : glows_for;
+        fires_in = fire_delay + 1;  // step() counts this frame, too
+    }
     void step() override {
         timer++;
         if (fires_in <= 0) return;
-        if (fires_in == 12 || fires_in == 8 || fires_in == 4) scr_afterimage_grow_attached(*this, *this, tint());
         if (--fires_in == 0) fire();
+        if (fires_in == 12 || fires_in == 8 || fires_in == 4) scr_afterimage_grow_attached(*this, *this, tint());
     }
     void draw() override;
 
