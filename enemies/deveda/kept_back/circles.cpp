@@ -66,6 +66,7 @@ void obj_deveda_weird_circle::fire() const {
         bolt->destroyonhit = false;
         bolt->friction = -0.2;
         bolt->frame_speed = 0.5;
+        bolt->xscale = 0;
         scr_lerpvar(bolt, &Instance::xscale, 0, 2, 12);
         scr_lerpvar(bolt, &Instance::yscale, 3, 2, 12);
         scr_script_repeat(bolt, 600, 4, [bolt] { scr_afterimage_grow(bolt); });

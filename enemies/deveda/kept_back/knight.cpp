@@ -162,6 +162,7 @@ Ref<obj_deveda_sword> knight::sword(const obj_dbulletcontroller& it, double x, d
     made->element = element::dark;
     made->direction = made->angle = direction;
     made->speed = speed;
+    made->alpha = 0;
     scr_lerpvar(made, &Instance::alpha, 0, 1, 8);
     return made;
 }
