@@ -19,7 +19,9 @@ Ref<obj_knight_segment> knight::make_segment(int code, double x, double y) {
 }
 
 void obj_knight_segment::begin_alone(int level) {
+    constexpr double blade_damage = 206;
     difficulty = level;
+    damage = blade_damage;
     ends_turn = true;
     set_up();
 }
