@@ -57,6 +57,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
         frame_speed = 0;
         destroyonhit = false;
         grazepoints = 4;
+        alpha = 0;
     }
     void create() override {
         Parent::create();
@@ -73,6 +74,7 @@ struct obj_darud_rimshot_star : Object<obj_darud_rimshot_star, obj_regularbullet
             ball->damage = ball_damage;
             ball->element = 0;
             ball->depth = depth + 1;
+            ball->alpha = 0;
             scr_lerpvar(ball, &Instance::alpha, -2.0 * static_cast<double>(i + 1), 1, appears_in, ease::quad, ease::in);
         }
         scr_lerpvar(this, &Instance::alpha, 0, 1, appears_in, ease::quad, ease::in);
