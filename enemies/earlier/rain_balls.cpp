@@ -42,6 +42,7 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
     obj_watercooler_bullet_rainball() {
         sprite = spr_rainball;
         destroyonhit = false;
+        xscale = yscale = 0;  // invisible until step() has placed it
     }
     void create() override {
         Parent::create();
