@@ -100,7 +100,6 @@ void dodge_and_fight() {
     for (const Ref<obj_chefs_evilguest>& it : {first, other}) it->xscale = it->yscale = 2, it->movetype = 1;
     first->ya = 60;
     other->yf = 0.2, other->xf *= -1.1;
-    other->sprite = spr_shadowman_run3;
 }
 
 void fire_whip(bool hard) {

@@ -56,7 +56,7 @@ void obj_chefs_fireguest::step() {
 // --- Running in a rectangle -----------------------------------------------------------------------------------------------------
 
 void obj_chefs_evilguest::create() {
-    sprite = spr_shadowman_run2;
+    sprite = spr_shadowman_run3;
     frame_speed = pace;
     alarm[0] = chance::whole(2, 5);
 }
@@ -101,7 +101,7 @@ void obj_chefs_evilguest::turn_at_corners() {
 
 void obj_chefs_evilguest::end_step() {
     const double way = x - xprevious;
-    if (std::abs(way) > tolerance) xscale = std::abs(xscale) * (way < 0 ? 1 : -1);
+    if (std::abs(way) > tolerance) xscale = std::abs(xscale) * (way < 0 ? -1 : 1);
 }
 
 void obj_chefs_evilguest::collisions(Touch<obj_chefs_evilguest>& when) {

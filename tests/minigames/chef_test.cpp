@@ -9,6 +9,7 @@
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/guests.hpp"
 #include "minigames/chef/spawners.hpp"
+#include "minigames/chef/villains.hpp"
 #include "tests/frame.hpp"
 
 namespace {
@@ -118,6 +119,21 @@ TEST_CASE("Rova lies on the ground for 40 frames after a burn") {
     int lies = 0;
     for (; rova->stun > 0 && lies < 200; lies++) world.run();
     CHECK(lies == 40);
+}
+
+TEST_CASE("a villain who runs past burns Rova, but a jump onto its head beats it") {
+    for (const bool jumps : {false, true}) {
+        CAPTURE(jumps);
+        Kitchen world;
+        const Ref<obj_chefs_rova> rova = quiet_kitchen();
+        const Ref<obj_chefs_evilguest> villain = make<obj_chefs_evilguest>(rova->x - 110, 320);
+        villain->alarm[0] = 2;
+        villain->nextdir = 0;
+        if (jumps) rova->jumping = obj_chefs_rova::in_the_air, rova->y = 180, rova->gravity = 1, rova->gravity_direction = 270;
+        for (int i = 0; i < 15 && !villain->stomped && rova->stun == 0; i++) world.run();
+        CHECK(villain->stomped == jumps);
+        CHECK((rova->stun > 0) != jumps);
+    }
 }
 
 TEST_CASE("without any input, the games with fire are won, and those with villains or a hungry host are lost") {
