@@ -172,8 +172,10 @@ void obj_rhythmgame_lane::draw_notes(double speed, double middle) {
 
 // Draws the notes from `first` on. Returns true if there is one that is still above the view. Notes of another round are only drawn, never missed.
 bool obj_rhythmgame_lane::draw_round(std::size_t first, double speed, double middle, bool other_round) {
-    const double cut_off = trackpos - (instrument == part::lead && the<obj_rhythmgame>()->hardmode ? 2.6 / 30 : late);
+    const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+    const double cut_off = trackpos - (instrument == part::lead && band->hardmode ? 2.6 / 30 : late);
     for (std::size_t i = first; i < notes.size(); i++) {
+        if (other_round && instrument == part::lead && notes[i].notetime < band->loop_start) continue;  // the next round leaves it out
         Note seen = as_seen(i, other_round);
         const double y = bottomy - (seen.notetime - trackpos) * speed;
         if (y < cameray() - 20) return true;
