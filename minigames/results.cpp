@@ -287,5 +287,5 @@ void obj_minigame_quit_ui::draw_hint() const {
     draw::state().alpha = clamp01((hint_lasts - age) / fade_time);
     if (!pad_mode()) return draw_text_outline(left, top, stringsetsubloc("Hold ~1 to quit", "minigame_hold_to_quit", scr_get_input_name(button::menu)));
     draw::sprite(scr_getbuttonsprite(global::input_g[button::menu]), 0, left, top - 8, {2, 2, 0, colour::white, draw::state().alpha});
-    draw_text_outline(left + 36, top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
+    draw_text_outline(left + langopt(36, 30), top, stringsetloc("Hold to quit", "minigame_hold_button_to_quit"));
 }
