@@ -47,7 +47,7 @@ private:
     Feelers tips;  // on the board
 
     void look_for_wall() {
-        static constexpr Feelers feelers[] = {{{4, -16}, {33, 0}}, {{-16, 28}, {4, -1}}, {{28, 48}, {-1, 1}}, {{48, 4}, {1, 33}}};  // from its corner, by Way
+        static constexpr Feelers feelers[] = {{{0, -16}, {33, 0}}, {{-16, 31}, {4, -1}}, {{31, 48}, {-1, 1}}, {{48, 0}, {1, 33}}};  // from its corner, by Way
         const auto& [beside, ahead] = feelers[way];
         tips = {{x + beside.x, y + beside.y}, {x + ahead.x, y + ahead.y}};
         const auto feels = [](const draw::Point& at) { return static_cast<bool>(at_point<obj_board_solid>(at.x, at.y)); };
