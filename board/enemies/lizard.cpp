@@ -149,6 +149,12 @@ void obj_board_enemy_lizard::land() {
     movetimer = 0;
 }
 
+// In the air it may be over a wall or a doorway, where its block of ice couldn't be pushed.
+void obj_board_enemy_lizard::iced() {
+    if (movecon == leaps) x = targetx, y = targety;
+    Parent::iced();
+}
+
 void obj_board_enemy_lizard::throw_ring(double turned) {
     for (int i = 0; i < 8; i++) {
         const double way = 45 * i;

@@ -14,6 +14,7 @@ struct obj_board_enemy_lizard : Object<obj_board_enemy_lizard, obj_board_enemy_p
     obj_board_enemy_lizard();
     void create() override;
     void destroyed() override;
+    void iced() override;
 
 protected:
     bool skips_frame() override;
