@@ -292,7 +292,8 @@ void obj_couchwriter::draw() {
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
         return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
     }
-    const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : this->y - raised;
+    const double lowest = cameray() + draw::frame_height - h - rim;  // with three lines, it is higher than usual
+    const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : std::min(this->y - raised, lowest);
     const double edge = y + up * h, middle = this->middle(w), x = this->x + slid;
     const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
     Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + longer_tail(*this, this->y - y)}, 4}.draw();
