@@ -137,7 +137,8 @@ void obj_quizsequence::draw_answers() {
         const bool was_chosen = row == myanswer || (daroz_mark.is_locked && row == daroz_mark.row) || (duzazi_mark.is_locked && row == duzazi_mark.row);
         const bool is_yellow = correctanswer == every_answer ? was_chosen : is_right(row);
         draw::state().colour = con != reacts ? colour::white : is_yellow ? colour::yellow : was_chosen ? colour::red : colour::white;
-        draw::text(camerax() + answers_x, top() + row_y(row) - langopt(0, 4), string_hash_to_newline_ex(text), {width, height});
+        const double higher = langopt(height < 1 ? 4 : 0, 4);  // three lines of small letters end above the clock's bar
+        draw::text(camerax() + answers_x, top() + row_y(row) - higher, string_hash_to_newline_ex(text), {width, height});
     }
 }
 
