@@ -269,6 +269,7 @@ void obj_mainchara_board::switch_piece() {
     if (!next) return;
     controlled = false;
     next->controlled = true;
+    if (follow) scr_board_caterpillar_interpolate(this);  // Duzazi waits here until Rova walks on
     snd_play(snd_board_switch);
     const Ref<> place = next->stool ? Ref<>(next->stool) : Ref<>(next);
     board_sign(next, place->x, place->y - 24, spr_board_controlledicon, 15);

@@ -41,7 +41,7 @@ void obj_mainchara_board::follow_way() {
         if (has_set_out) facing = facing_of(direction);
         sprite = grab ? carry_sprite(facing) : walk_sprite(facing);
     }
-    if (name == "duzazi" && follow) walk_in_rovas_steps();
+    if (name == "duzazi" && follow && !controlled) walk_in_rovas_steps();
 }
 
 void obj_mainchara_board::plan_way() {
