@@ -53,10 +53,11 @@ Ref<obj_board_parent> obj_mainchara_board::thing_in_reach() const {
     const auto is_meant = [this](const obj_board_parent& it) {  // only the player can lift other pieces
         return graballpots ? it.lift == lift_of_pots : it.lift > 0 && (controlled || it.lift != lift_of_friends);
     };
+    const Ref<obj_board_parent> rova = board_piece("rova");  // only a refusal: anything else in reach comes first
     Ref<obj_board_parent> best;
     for (const Ref<obj_board_parent>& it :
          all_in_rectangle<obj_board_parent>(x + reach.left, y + reach.top, x + reach.right, y + reach.bottom, Precise::box, this))
-        if (is_meant(*it) && (!best || it->lift < best->lift)) best = it;
+        if (is_meant(*it) && (!best || best == rova || it->lift < best->lift)) best = it;
     return best;
 }
 
