@@ -5,6 +5,7 @@
 #include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/tools/camera_frame.hpp"
+#include "board/tools/grab.hpp"
 #include "board/warps.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -76,8 +77,12 @@ void obj_board_boat::addressed() {
 void obj_board_boat::go_aboard() {
     buffer = 5;
     facing = facing::down;
+    for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.screen_left();  // Duzazi jumps from where Daroz stands
     for (const std::string_view who : {"duzazi", "daroz", "rova"}) scr_pathfind_end(who);
-    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
+    for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
+        piece.canfreemove = false;
+        if (piece.stoolforme) piece.unstoole = true;
+    }
     canfreemove = true;
     story = jump_aboard();
 }
@@ -86,6 +91,7 @@ void obj_board_boat::jump(std::string_view who, double to_x, double to_y, double
     const Ref<obj_mainchara_board> piece = board_piece(who);
     if (!piece) return;
     if (who != "rova") piece->facing = rova->facing;
+    piece->canfreemove = false;  // Duzazi may just have got up
     scr_jump_to_point_board(piece, to_x, to_y, height, jump_time);
     snd_play_delay(this, snd_grab, jump_time, 1, pitch);
 }
