@@ -120,8 +120,8 @@ void obj_zidoduduru::raise_dust() const {
 void obj_zidoduduru::move() {
     x += px;
     y += py;
-    if (is_throwing() || (same(px, 0) && same(py, 0))) return;
-    x = std::clamp(x, camerax(), camerax() + camerawidth());
+    if (is_throwing()) return;
+    x = std::clamp(x, camerax(), camerax() + camerawidth());  // a hit may have pushed her out of the view
     y = std::clamp(y, highest, lowest);
 }
 
