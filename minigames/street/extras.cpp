@@ -105,6 +105,13 @@ void obj_zidoduduru_zombie::leap() {
     if (!same(vspeed, 0)) meet_daroz();
 }
 
+// A leap changes y. The body of a zombie that dies in the air falls to where the leap would have ended.
+void obj_zidoduduru_zombie::end_leap() {
+    if (same(vspeed, 0)) return;
+    height = std::max(0.0, ystart - y);
+    y += height;
+}
+
 void obj_zidoduduru_zombie::meet_daroz() {
     constexpr double explodes_within = 36, arm = 20;
     if (distance(x, y - 20, daroz().x, daroz().y - 50) > explodes_within) return;
@@ -114,6 +121,7 @@ void obj_zidoduduru_zombie::meet_daroz() {
     box->visible = false;
     scr_dark_animation(x, y - 16, spr_coaster_explosion, 0.5)->depth = layer::before_the_black;
     snd_restart(snd_arena_hit, 1, 1.1);
+    end_leap();
     dies(xscale > 0 ? -3 : 3);
 }
 

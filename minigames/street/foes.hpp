@@ -71,6 +71,7 @@ protected:
     void act() override;
     void show(Pose) override;
     void bursts() override;
+    void react_to_hit(const obj_zidoduduru_player_hitbox& /*unused*/) override { end_leap(); }
 
 private:
     int attack_timer = 0;                    // frames of a leap or a swing
@@ -78,6 +79,7 @@ private:
     void chase();
     void step_to(double dx, double dy);
     void leap();
+    void end_leap();
     void meet_daroz();
     void swing();
 };
