@@ -117,12 +117,10 @@ void obj_zidoduduru::raise_dust() const {
     for (int i = 0; i < 2; i++) puff(x + (facing() > 0 ? -19 : 11), y - 16, 1, 0.15);
 }
 
+// Keeps her on the street and in the view, also in the air and when a hit pushes her.
 void obj_zidoduduru::move() {
-    x += px;
-    y += py;
-    if (is_throwing()) return;
-    x = std::clamp(x, camerax(), camerax() + camerawidth());  // a hit may have pushed her out of the view
-    y = std::clamp(y, highest, lowest);
+    x = std::clamp(x + px, camerax(), camerax() + camerawidth());
+    y = std::clamp(y + py, highest, lowest);
 }
 
 // --- Hits -----------------------------------------------------------------------------------------------------------------------------------
