@@ -258,8 +258,9 @@ void obj_round_evaluation::draw_rows() {
     write_title(0, stringsetloc("EVALUATION", "results_title"));
     if (rtimer > battles_at) {
         write(80, 1, stringsetloc("BATTLES", "results_battles"));
+        const int first_letter = std::min(374 - 8 * battles.count, 452 - 20 * battles.count);  // many letters end before the row's rank
         for (std::size_t i = 0; i < battles.letters.size(); i++)
-            write(374 - 8 * battles.count + 20 * static_cast<double>(i), 1, battles.letters[i] < 0 ? "F" : rank::letter(battles.letters[i]));
+            write(first_letter + 20 * static_cast<double>(i), 1, battles.letters[i] < 0 ? "F" : rank::letter(battles.letters[i]));
         rank_of_row(1, battles.rank, battles.is_done);
     }
     if (rtimer > points_at) {
