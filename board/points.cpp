@@ -130,7 +130,8 @@ void obj_board_scoreboard::draw() {
     draw::state().font = scr_loc_get_font("8bit");
     draw::state().colour = refusal_timer > 0 ? loss_colour : colour;
     if (refusal_timer > 0) refusal_timer--;
-    draw::text(x + 9, y + 8, "P");
+    const std::string points = fmt::format("{}", static_cast<int>(global::flag[flag_points]));
+    if (points.size() < 5) draw::text(x + 9, y + 8, "P");  // longer numbers need its place
     draw::state().align = draw::Align::right;
-    draw::text(x + 94, y + 8, fmt::format("{}", static_cast<int>(global::flag[flag_points])));
+    draw::text(x + 94, y + 8, points);
 }

@@ -146,6 +146,7 @@ struct obj_gameshow_ui_scorebox : Object<obj_gameshow_ui_scorebox> {
         const draw::Keep keep;
         scr_loc_set_draw_font("8bit");
         draw::state().align = draw::Align::right;
-        draw::text(x + 92, y + 11, fmt::format("{}G", static_cast<int>(global::flag[flag_points])));
+        const std::string points = fmt::format("{}", static_cast<int>(global::flag[flag_points]));
+        draw::text(x + 92, y + 11, points.size() < 5 ? points + "G" : points);
     }
 };
