@@ -220,6 +220,7 @@ void obj_room_green_room::put_late_room() {
     }
     const Ref<obj_marker> stone = scr_dark_marker(715, 60, spr_npc_davi_stone);
     scr_depth(stone);
+    if (comes_from_behind()) return;  // Zezeruv would hide Rova, who is at his place
     using Zezeruv = obj_dw_ch3_green_room_zezeruv;
     make<Zezeruv>(775, global::flag[flag_bar_talk] == 0 ? Zezeruv::crouching_y : Zezeruv::standing_y);
     put_sign(700, 120, 60, 60, "")->extflag = "stone_davi";

@@ -35,8 +35,11 @@ void obj_room_green_room::stand_behind_the_bar() {
     way_out->doorEntrance.assign(1, 'H');
     way_out->doorFadeMusic = true;
 
-    for (obj_marker& it : each<obj_marker>())
-        if (it.sprite == spr_npc_davi_stone) it.x = beside_the_door;
+    for (obj_marker& it : each<obj_marker>()) {
+        if (it.sprite != spr_npc_davi_stone) continue;
+        it.x = beside_the_door;
+        scr_sizeexact(make<obj_solidblock>(it.x, 90), it.width(), 40);
+    }
 
     setxy(the<obj_mainchara>(), 720, 62);
     scr_setparty();
