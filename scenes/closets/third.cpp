@@ -95,13 +95,17 @@ struct obj_pc3_room2 : Object<obj_pc3_room2, obj_board_event> {
 
     void shown() override {
         if (the<obj_board_event_bridgepuzzle>()->solved) come_as_far_as(over_the_bridge);
-        if (way_back.is_shut()) return;
-        for (const obj_board_trigger& it : each<obj_board_trigger>())
-            if (it.extflag == "pc3safety" && touching<obj_mainchara_board>(it)) way_back.shut(*this, {{-1, 3}, {-1, 4}});
+        if (doorway.is_shut()) return;
+        for (const obj_board_trigger& it : each<obj_board_trigger>()) {
+            const Ref<obj_mainchara_board> piece = touching<obj_mainchara_board>(it);
+            if (it.extflag != "pc3safety" || !piece) continue;
+            if (!way_back.is_shut()) way_back.shut(*this, {{-1, 3}, {-1, 4}});
+            if (piece->x >= board_place(*this, 1, 0).x) doorway.shut(*this, {{0, 3}, {0, 4}}, true);
+        }
     }
 
 private:
-    TreeGate way_back;
+    TreeGate way_back, doorway;  // the first at once and out of view, the second as soon as the piece has left the doorway
 };
 
 // --- The camera: after eight pictures there is static for a moment, then a new film ----------------------------------------------------------
