@@ -132,7 +132,7 @@ void obj_room_green_room::put_guests() {
 // Dizura blocks the exit on the left. True if the player walks against it.
 bool obj_room_green_room::walks_into_dizura() const {
     constexpr double at_arms_length = 6;
-    return con == idle && shut_way && global::interact == 0 && left_h() && gap_between(*the<obj_mainchara>(), *shut_way) < at_arms_length;
+    return con == idle && shut_way && global::interact == 0 && (left_h() || up_h()) && gap_between(*the<obj_mainchara>(), *shut_way) < at_arms_length;
 }
 
 void obj_room_green_room::step() {
