@@ -86,7 +86,6 @@ struct obj_ch3_GSD03 : Object<obj_ch3_GSD03, obj_story_scene> {
         snd_resume(global::currentsong[1]);
         scr_delay_var(letterbox, &obj_ch3_GSD03_letterbox::hide_bottom, true, 30);
         begin_shootout();
-        destroy_all<obj_actor>();  // only now, because the shootout has riders of its own
     }
 
 private:
