@@ -1,5 +1,5 @@
-// The host's own bonus zone, below the bombs. Daroz helps herself to the POINTs. If the party leaves before anything is
-// stolen, the host praises it and pays one POINT.
+// The host's own bonus zone, below the bombs. Daroz helps herself to the POINTs, except for three. If the party leaves
+// meanwhile without having touched these, the host praises it and pays one POINT.
 #include "board/levels/carrying.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/remarks.hpp"
@@ -15,7 +15,7 @@
 
 struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     enum { waiting, raids, raided, left_early, over };
-    bool stolen = false;  // by any piece
+    bool stolen = false;  // a piece has touched the POINTs that Daroz leaves
     FIELDS(stolen)
 
     void entered() override {
