@@ -52,7 +52,7 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
     return held;
 }
 
-void obj_board_grabobject::copy_picture() {
+void obj_board_grabobject::create() {
     picture = grabbedid->sprite, picture_frame = grabbedid->frame;
     picture_xscale = grabbedid->xscale, picture_yscale = grabbedid->yscale;
 }
@@ -153,7 +153,6 @@ void obj_board_grabobject::step() {
     if (lifetimer++ == 0) {
         if (const auto* how = dynamic_cast<const BoardThrow*>(&*grabbedid))
             aim = how->aim, throwdist = how->throwdist, snap = how->snap, redirected = how->redirected, xoff = how->xoff, size = how->size;
-        copy_picture();
     }
     if (throwbuff > 0) throwbuff--;
     if (con == carried && grabdaddy) {

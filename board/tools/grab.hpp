@@ -52,7 +52,7 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     obj_board_grabobject();
     bool can_throw() const { return blocked != 0 && con == carried && throwbuff <= 0; }
     void throw_now();
-    void create() override { copy_picture(); }
+    void create() override;
     void step() override;
     void end_step() override;
     void draw() override;
@@ -63,7 +63,6 @@ private:
     struct Place {
         double x, y;
     };
-    void copy_picture();
     Place cell_ahead(int cells) const;
     void aim_flight();
     void aim_plank();
