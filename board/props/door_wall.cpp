@@ -1,5 +1,6 @@
 #include "board/props/door_wall.hpp"
 
+#include "board/piece.hpp"
 #include "core/sound_restart.hpp"
 #include "core/timed.hpp"
 #include "pictures/board.hpp"
@@ -41,4 +42,11 @@ std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw:
     }
     scr_script_delayed(doors.front(), frames_to_turn, [] { snd_restart(snd_board_plate, 1, 0.6); });  // once for doorways that shut together
     return doors;
+}
+
+void shut_way_back(Sprite picture) {
+    if (exists<obj_board_puzzle_wall>()) return;
+    for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
+        if (piece.y < board_tiley(1)) return;
+    shut_doorway({{5, 0}, {6, 0}}, picture);
 }

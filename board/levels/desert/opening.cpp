@@ -127,19 +127,13 @@ struct obj_board_event_intro2 : Object<obj_board_event_intro2, obj_board_event> 
             daroz->sleepy = true;
         }
         if (timer == 30) scr_pathfind_to_point("duzazi", board_tilex(4.5), beside_hole, facing::down);
-        if (!exists<obj_board_puzzle_wall>()) shut_way_back();
+        shut_way_back(spr_board_bricktile);
     }
 
 private:
     static constexpr double beside_hole = 184;  // pixels of the room
     static constexpr int patience = 150;        // frames, after which the friends jump from any place
     Sequence remarks;
-
-    static void shut_way_back() {  // once the doorway is empty
-        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
-            if (piece.y < board_tiley(1)) return;
-        shut_doorway({{5, 0}, {6, 0}}, spr_board_bricktile);
-    }
 
     void point_at_hole() {
         remarks = couch({{0, "darud", {"Now, down that#mysterious HOLE!", "board0_hole"}, 80},

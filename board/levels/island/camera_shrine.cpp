@@ -144,18 +144,13 @@ struct obj_b2raftget : Object<obj_b2raftget, obj_board_event> {
         else if (con == gave_raft) put_up_sign(), story = place_photos();  // the party may have a fourth photo
     }
     void shown() override {
-        if (the<obj_b2camera>()->noreturn && !exists<obj_board_puzzle_wall>()) shut_shrine();
+        if (!the<obj_b2camera>()->noreturn) return;
+        if (timer == 1) scr_pathfind_to_point("daroz", 7, 6, facing::down);  // out of the doorway
+        shut_way_back(spr_board_door_up);
     }
     void left() override { destroy_all<obj_board_shopwriter>(); }
 
 private:
-    void shut_shrine() const {  // once the doorway is empty
-        if (timer == 1) scr_pathfind_to_point("daroz", 7, 6, facing::down);
-        for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
-            if (piece.y < board_tiley(1)) return;
-        shut_doorway({{5, 0}, {6, 0}}, spr_board_door_up);
-    }
-
     static void put_up_sign() {
         const Ref<obj_board_shopwriter> sign = type_sign({"RAFT APPEARS IN#THE RIVER", "board2_raft_appears"});
         sign->yloc = 108;
