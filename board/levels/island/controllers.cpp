@@ -140,8 +140,6 @@ private:
                                             {90, "darud", {"I have to go. Don't have too much fun without me!", "b2swap_fun"}}};
         co_await couch(excuse);
         co_await frames(70);
-        for (obj_couchwriter& last_words : each<obj_couchwriter>())
-            scr_lerpvar(last_words, &obj_couchwriter::slid, 0, away_x - darud->x, 30, ease::quad, ease::in);
         scr_lerpvar(darud, &Instance::x, darud->x, away_x, 30, ease::quad, ease::in);
         co_await frames(60);
         const std::vector<Remark> trick = {{0, "duzazi", {"So, um, should be easy for you, right?", "bridge2_easy_for_you"}, 80},
