@@ -34,7 +34,8 @@ static void draw_long_shadow(const Instance& it) {
 }
 
 void draw_shadow_of(const Instance& it) {
-    const bool is_curled_up = 2 * draw::sprite_yorigin(it.sprite) == draw::sprite_height(it.sprite);  // in a jump, around its centre
+    // A figure that rotates in a jump has its origin in its centre.
+    const bool is_curled_up = 2 * draw::sprite_yorigin(it.sprite) == draw::sprite_height(it.sprite);
     if (it.width() > it.height() || !same(it.angle, 0) || is_curled_up) return;
     if (global::darkzone == 0) return draw_long_shadow(it);
     draw_standing_shadow(it.x + it.width() / 2, std::min(it.width(), widest) - 8, it.y + it.height(), it.alpha);

@@ -63,8 +63,8 @@ void obj_darud_enemy_bg::draw() {
     fill(0, hall_begins, 650, cameraheight());
 }
 
-// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. His words may cover them. In the last stand,
-// points no longer count.
+// Drawn last, so that the host's fist and nose don't cover the points that are still to be counted. While he speaks, they would cover his words. In
+// the last stand, points no longer count.
 void obj_darud_enemy_bg::draw_end() {
     const Ref<obj_darud_enemy> host = the<obj_darud_enemy>();
     const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();

@@ -149,7 +149,7 @@ void obj_darud_board4_enemy::make_capsules() {
 void obj_darud_board4_enemy::step() {
     constexpr int shown_at_least = 15;  // frames
     make_capsules();
-    if (scr_isphase(Phase::talk) && talktimer > shown_at_least && button3_p()) talktimer = talkmax;  // as all his other balloons
+    if (scr_isphase(Phase::talk) && talktimer > shown_at_least && button3_p()) talktimer = talkmax;  // the menu key closes all his balloons
     Parent::step();
     const Ref<obj_battlecontroller> battle = the<obj_battlecontroller>();
     if (scene.over() && in_fight(myself) && scr_isphase(Phase::bullets) && must_revive()) {
