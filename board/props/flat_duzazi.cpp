@@ -8,7 +8,7 @@
 struct obj_gameover_minigame;
 
 namespace {
-constexpr double lies_at = 224, pace = 4;
+constexpr double lies_at = 192, pace = 4;  // on the way that leads through the whole screen
 }
 
 obj_board_splattered_duzazi::obj_board_splattered_duzazi() { sprite = spr_board_duzazi_splat; }
