@@ -1,4 +1,5 @@
-// A block of ice, made by the deer's spell. It can be pushed, and melts when its screen is left. On a plate that it holds down it lights up.
+// A block of ice, made by the deer's spell. It can be pushed, and melts when its screen is left. On a plate that it holds down it lights up. The block
+// that would shut Rova in breaks.
 #pragma once
 
 #include "board/props/block.hpp"
@@ -7,6 +8,10 @@ struct obj_board_iceblock : Object<obj_board_iceblock, obj_pushableblock_board> 
     obj_board_iceblock();
     void step() override;
     void screen_left() override { destroy(); }
+
+private:
+    bool shuts_rova_in() const;
+    int rests_for = 0;  // frames
 };
 void freeze_to_block(double x, double y);  // on the cell of a figure at this place
 void ice_shards(double x, double y);
