@@ -17,7 +17,7 @@
 
 struct obj_board_npc : Object<obj_board_npc, obj_board_interactable_solid> {
     int read = 0;  // number of talks
-    int textside = box_at::top;
+    int textside = box_at::away_from_player;
     bool animate = true;  // its second picture is shown once it talks
     Sprite pose;          // for photos; empty: the one that belongs to its looks
     FIELDS(read, textside, animate, pose)
