@@ -148,6 +148,7 @@ void obj_dezoda_rerozi_controller::count_up() {
         }
         digit_flash_timer = digit_flash_duration;
     }
+    if (ilovetv == ilovetv_goal && !fills()) ilovetv_increase = 0;  // there is no more to count, and an ACT waits for it
     if (ilovetv_increase == 0) ilovetv_pitch = 1;
 }
 
