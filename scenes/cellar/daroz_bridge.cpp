@@ -3,6 +3,7 @@
 #include "board/effects.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
+#include "board/props/grass.hpp"
 #include "board/props/plates.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
@@ -41,6 +42,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         for (obj_board_event_bridgepuzzle& it : each<obj_board_event_bridgepuzzle>()) it.dosolve = true;  // the bridge is still there
         destroy_all<obj_board_bridgespawner>();
         destroy_all<obj_board_resettile>();
+        destroy_all<obj_board_grabbablegrassspawner>();  // or the tufts behind the bridge would bring POINTs on every visit
         boardswitch->used = boardswitch->pressed = true;
         boardswitch->frame = 1;
         lower_spikes();
