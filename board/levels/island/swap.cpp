@@ -74,6 +74,10 @@ struct obj_b2bridgepuzzle1 : Object<obj_b2bridgepuzzle1, obj_board_event> {
         if (daroz->x > 320) scr_pathfind_to_point("daroz", chance::whole(1, 2), chance::whole(2, 5), facing::down);
         else scr_pathfind_to_point("daroz", 10, chance::whole(3, 6), facing::down);
     }
+    void end_step() override {  // in the frame in which the puzzle takes all planks back
+        Parent::end_step();
+        if (plays && is_surfboard && !surfboard_exists()) lay_surfboard();
+    }
     void left() override {
         remarks = {};
         mischief = {};
@@ -182,7 +186,6 @@ private:
                     couch({{55, "daroz", {"Uhh... knock it off, \"Rova\".#You're uh, distracting me.", "bridge2_distracting"}, 120, spr_daroz_walk_right_dw},
                            {175, "duzazi", {"S-Sorry, Daroz!", "bridge2_sorry"}, 60, spr_duzazi_walk_left}});
         }
-        if (is_surfboard && !surfboard_exists()) lay_surfboard();  // after a reset
         play_time += duzazi->visible && !is_surfboard;
         if (play_time == surfboard_after && !is_surfboard) remarks = {};  // she has forgotten what she complained about
         constexpr double near = board::cell + beside_duzazi;
