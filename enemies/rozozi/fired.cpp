@@ -14,9 +14,9 @@ namespace {
 
 constexpr double slow_words = 33;  // pixels from line to line
 
+const Talk cuddly_ball = {"rozozi_cuddly_ball", {{"duzazi", 'O', "* Rova, Daroz, I'm sorry! I've become a big cuddly ball...!"}}};
 const Talk fired_words = {"rozozi_fires",
-                          {{"duzazi", 'O', "* Rova, Daroz, I'm sorry! I've become a big cuddly ball...!"},
-                           {"rozozi", 'C', "* ..."},
+                          {{"rozozi", 'C', "* ..."},
                            {"rozozi", 'C', "* I don't thinketh, THIS is what I askedst for."},
                            {"rozozi", 'C', "* Likest, Yarne? You don't even havest Gun's?"},
                            {"rozozi", 'C', "* Okaye. Okaye. I see. I see."},
@@ -32,11 +32,12 @@ const std::vector<Text> love = {{"You may hath&gotten rid&of my Goones.", "rozoz
 Sequence obj_rozozi_ch3_enemy::fires_goons() {
     co_await frames(15);
     snd_play_pitch(snd_yarn, 1.5);
+    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
+    if (stands(duzazi->myself)) co_await tells(cuddly_ball, slow_words);
     co_await tells(fired_words, slow_words);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) scr_lerpvar(&it, &Instance::x, it.x, it.x + 200, 20);
     co_await tells(refund, slow_words);
 
-    const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     scr_battle_sprite_reset("duzazi");
     const Ref<obj_marker> ball = scr_dark_marker_depth(duzazi->x, duzazi->y, duzazi->depth - 1, spr_duzazib_yarn_2);  // the empty ball rolls away
     ball->hspeed = -4;
