@@ -158,6 +158,18 @@ private:
         return it;
     }
 
+    // The party stands behind the seller, and has to come to his front.
+    static void c_walk_around(const Cast& cast, const Instance& seller) {
+        const double beside = seller.x - 70, before = seller.y + 86;
+        for (const auto& [x, y] : {draw::Point{beside, 0}, {0, before}}) {
+            for (const int slot : {cast.rova, cast.daroz, cast.duzazi}) {
+                c_sel(slot);
+                c_walkdirect(x, y, 10);
+            }
+            c_wait(10);
+        }
+    }
+
     void zezeruv_makes_s_rank() {
         const Ref<obj_marker> he = zezeruv_cheater_marker;
         const double stands = he->y, ducks = stands - 10;
@@ -166,6 +178,7 @@ private:
         scr_cutscene_make(this);
         const Cast cast = scr_maincharacters_actors();
         he->frame = he->frame_speed = 0;
+        if (cast.rova_actor->y < he->y) c_walk_around(cast, *he);
         c_sel(cast.rova);
         c_walkdirect(1124, 574, 15);
         c_sel(cast.daroz);
