@@ -18,18 +18,22 @@ void obj_rhythmgame_performer::strike() {
     if (same(frame_speed, 0)) frame_speed = main_speed;
 }
 
+// Moves the figure itself, so that the light on it and its reflection shake, too.
+void obj_rhythmgame_performer::begin_step() {
+    x = xstart;
+    if (shakeamt <= 0) return;
+    x += shakeamt * on;
+    shakeamt -= shakereduct;
+    on = -on;
+}
+
 void obj_rhythmgame_performer::draw() {
     if (loop && rhythmer && rhythmer->notespacing > 0) {
         const double turns = rhythmer->trackpos * animspeed / rhythmer->notespacing;
         frame = (turns - std::floor(turns)) * draw::sprite_frames(sprite);
     }
     if (silhouette) return draw_silhouette();
-    const double shaken = shakeamt > 0 ? shakeamt * on : 0;
-    if (shakeamt > 0) {
-        shakeamt -= shakereduct;
-        on = -on;
-    }
-    draw::sprite(sprite, frame, x + shaken, y, look());
+    draw_self();
 }
 
 // Draws a dark figure, cut off at the floor's edge. The light from behind leaves a rim in the sprite's own colours.

@@ -19,6 +19,7 @@ struct obj_rhythmgame_performer : Object<obj_rhythmgame_performer> {
     FIELDS(name, loop, animspeed, main_speed, idle, mid, shakeamt, silhouette)
 
     void strike();  // called for each note; restarts the animation
+    void begin_step() override;
     void animation_end() override;
     void draw() override;
 
