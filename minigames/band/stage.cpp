@@ -156,7 +156,6 @@ void obj_rhythmgame::draw_score() const {
 // --- The lanes ---------------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::draw_lanes() {
-    draw_own_lane();
     light_lanes();
     for (const Ref<obj_rhythmgame_chart>& lane : {drums, vocals}) {
         const double middle = lane == drums ? 170 : 470;
@@ -168,6 +167,7 @@ void obj_rhythmgame::draw_lanes() {
         if (lane == drums && lane->fade < 1 && can_be_mute && trackpos > 0) draw_mute(x + middle, *lane);
         lane->scr_rhythmgame_draw_border(x + middle);
     }
+    draw_own_lane();  // last: the names of its keys may be longer than the gap beside it
 }
 
 void obj_rhythmgame::draw_own_lane() {
