@@ -4,3 +4,4 @@
 #include <string>
 
 double draw_button_prompt(double right, double top, int input, const std::string& before, const std::string& after);  // returns its left edge
+double button_prompt_width(int input, const std::string& before, const std::string& after);

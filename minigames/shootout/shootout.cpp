@@ -29,7 +29,6 @@
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
 #include "text/button_prompt.hpp"
-#include "text/glyphs.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -273,8 +272,7 @@ void obj_shootout_controller::draw_key() const {
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::right;
     const std::string before = key == button::confirm ? "" : stringsetloc("Hold", "shootout_hold");
-    const double width = draw::text_width(before + (before.empty() ? "" : " ") + scr_get_input_name(key));
-    draw_button_prompt(aim_x + width / 2, aim_y + below_aim, key, before, "");
+    draw_button_prompt(aim_x + button_prompt_width(key, before, "") / 2, aim_y + below_aim, key, before, "");
 }
 
 // Draws the number of hits, below the banner and beside the riders' balloon.
