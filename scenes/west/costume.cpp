@@ -77,7 +77,9 @@ void obj_room_teevie_cowboy_after_02::create() {
 
 void obj_room_teevie_cowboy_after_02::step() { scene.step(); }
 void obj_room_teevie_cowboy_after_02::end_step() {
-    if (horse) follower_named("duzazi")->visible = false;  // again, because the end of a battle shows all followers
+    if (!horse) return;
+    follower_named("duzazi")->visible = false;       // again, because the end of a battle shows all followers
+    horse->visible = the<obj_mainchara>()->visible;  // in a battle, Duzazi fights without the costume
 }
 
 // --- The horse ------------------------------------------------------------------------------------------------------------------------------
@@ -105,7 +107,7 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     party_halts(true);
     const Ref<obj_marker> he = scr_dark_marker(horse->x, horse->y, spr_duzazi_horse_walk_right);
     he->depth = horse->depth;
-    horse->visible = false;
+    horse->destroy();
     co_await frames(60);
     party_looks(&obj_mainchara::lsprite, &obj_caterpillarchara::lsprite);
     co_await frames(30);
@@ -116,7 +118,6 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     scr_lerpvar(he, &Instance::x, he->x, far_left, run_time);
     co_await frames(run_time);
 
-    horse->destroy();
     he->sprite = spr_duzazi_walk_right;
     he->y = duzazi->y;
     scr_depth(he);
