@@ -104,7 +104,7 @@ Sequence obj_bpush1::open_show() {
     co_await wait_for_push();
 }
 
-bool obj_bpush1::was_pushed() const { return block->pushcount > 0 || block->con != obj_pushableblock_board::idle; }
+bool obj_bpush1::was_pushed() const { return block->pushcount > 0; }
 
 bool obj_bpush1::is_in_the_way() const {
     for (obj_board_trigger& area : each<obj_board_trigger>())
@@ -128,7 +128,7 @@ Sequence obj_bpush1::wait_for_push() {
 Sequence obj_bpush1::fly_yogurt() {
     rova->cantleave = true;
     daroz_real->sprite = spr_daroz_walk_right_dw;
-    for (int waited = 0; waited < 20; waited += !is_in_the_way()) {
+    for (int waited = 0; waited < 20 || block->con != obj_pushableblock_board::idle; waited += !is_in_the_way()) {
         co_await frames(1);
         if (was_pushed()) co_return free_rova();
     }
