@@ -2,6 +2,7 @@
 #include "board/levels/guide.hpp"
 
 #include "board/camera.hpp"
+#include "board/enemies/chaser.hpp"
 #include "board/enemies/gunner.hpp"
 #include "board/game_room.hpp"
 #include "board/levels/island/bombs.hpp"
@@ -86,16 +87,18 @@ private:
             is_of_nothing = frame->picturetaken && !frame->special;
             return;
         }
-        const bool somebody_minds = exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || has_hit_gunner() || is_trigger_shown("b2cantlift") ||
+        const bool somebody_minds = exists<obj_couchwriter>() || exists<obj_board_pointsGetDisplay>() || has_hit_enemy() || is_trigger_shown("b2cantlift") ||
                                     is_trigger_shown("b2bosstrig") || bw_ex();
         if (!std::exchange(is_of_nothing, false) || somebody_minds || exists<obj_board_boat>()) return;
         if (here == cactus_dunes && !has_cactus()) remark(cactus_in_petals.who, cactus_in_petals.text, 110);
         else if (!std::exchange(was_told, true)) remark("daroz", {"Nice. A photo of nothing. Find something WEIRD.", "guide_nothing"}, 110);
     }
 
-    static bool has_hit_gunner() {  // the POINTs for his photo come a moment later
+    static bool has_hit_enemy() {
         for (const obj_board_shadowgunner& it : each<obj_board_shadowgunner>())
-            if (it.phototaken) return true;
+            if (it.phototaken) return true;  // the POINTs for his photo come a moment later
+        for (const obj_chaseenemy_board& it : each<obj_chaseenemy_board>())
+            if (it.freeze > 1) return true;
         return false;
     }
 
