@@ -26,7 +26,7 @@ constexpr Colour full_blue = rgb(0, 45, 255);
 
 const Talk is_it_fun = {"shelter_is_it_fun",
                         {"Is this fun for you?", "Playing around,^1 like this?", "Of course it is.^1 Why else would you search so well?",
-                         "For the SHADOW CRYSTALs.^1 For the mantle,^1 the RERADI DIRERE.", "I hold it.^1 You can stop searching.",
+                         "For SHADOW CRYSTALs.^1 For the mantle,^1 the RERADI DIRERE.", "I hold it.^1 You can stop searching.",
                          "Do you honestly think it will get you what you want?", "...Does all of you think so?", "Part of you is just enjoying this."}};
 const Talk and_yesterday = {"shelter_and_yesterday", {"The same part enjoyed yesterday.", "How nice,^1 to know that one can say it wasn't really oneself."}};
 const Talk can_you = {"shelter_can_you", {"Now don't make that sour face.", "I can see in the dark.", "The question is...", "Can you?"}};

@@ -31,7 +31,7 @@ const Talk really = {"forgotten_really",
                       "ONCE MORE^1, THEN^1. WILL YOU FORGET ME?"},
                      {"YES", "NO"}};
 const Talk story = {"forgotten_story",
-                    {"THEN SIT DOWN^1. OR STAND^1. YOU HAVE FOUR PICTURES^1, AND NONE OF THEM SITS.", "LONG AGO^1, THE WHOLE WORLD LOOKED LIKE THIS ISLAND.",
+                    {"THEN SIT^1, OR STAND^1. NONE OF YOUR FOUR PICTURES SITS.", "LONG AGO^1, THE WHOLE WORLD LOOKED LIKE THIS ISLAND.",
                      "FOUR GREENS^1. ONE SONG^1. A HOUSE WAS AS BIG AS ITS DOOR.", "NOBODY HAD A BACK^1. ONE WALKED SIDEWAYS TO CHURCH.",
                      "WE LACKED NOTHING^1. THERE WAS NO ROOM FOR IT.", "DO YOU BELIEVE THAT?"},
                     {"YES", "NO"}};

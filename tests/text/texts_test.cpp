@@ -5,6 +5,7 @@
 #include <regex>
 #include <set>
 
+#include "board/text_box.hpp"
 #include "fonts.hpp"
 #include "tests/frame.hpp"
 #include "tests/sources.hpp"
@@ -33,9 +34,10 @@ public:
     ~Reader() { globals::reset(); }
 
     // Types the message list from its first message to its end.
+    template <class Box = obj_dialoguer>
     void read_messages(const std::string& where, int lines = lines_in_box) {
         INFO(where);
-        const Ref<obj_dialoguer> box = d_make();
+        const Ref<Box> box = make<Box>();
         int message = -1;
         for (int frames = 0; box && !exists<obj_choicer>(); frames++) {
             world.run();
@@ -72,6 +74,9 @@ private:
     TestWorld world;
     std::map<std::string, std::string> keys;
 };
+
+// In a dialogue box, a text begins with an asterisk or a small face. The boards' box is narrower.
+bool is_for_board(std::string_view text) { return text.find('*') == text.npos && !text.starts_with("\\m"); }
 
 // A function call in the sources.
 struct Call {
@@ -127,7 +132,9 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
     for (const auto& [name, talk] : Talk::all()) {
         const std::string where = "the talk " + std::string(name);
         talk->set_messages();
-        reader.read_messages(where, name.starts_with("vending_changing_check") ? lines_on_machine : lines_in_box);  // the machine's box has more lines
+        const bool on_board = std::ranges::all_of(talk->all_lines(), [](const Talk::Line& line) { return is_for_board(line.text); });
+        if (on_board) reader.read_messages<obj_board_writer>(where);
+        else reader.read_messages(where, name.starts_with("vending_changing_check") ? lines_on_machine : lines_in_box);  // the machine's box has more lines
         for (const Talk::Line& line : talk->all_lines()) {
             scr_speaker(line.who);
             const Sprite sheet = face_sheet(global::fc);
@@ -155,7 +162,7 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
             scr_speaker(i > 0 && calls[i - 1].name == "scr_speaker" ? literal(calls[i - 1].arguments[0]).value_or("") : "");
             msgset(0, *text);
             msgset(1, "%%");
-            reader.read_messages(where);
+            is_for_board(*text) ? reader.read_messages<obj_board_writer>(where) : reader.read_messages(where);
         }
     }
     CHECK(texts > 50);
