@@ -42,8 +42,7 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
 
     void create() override {
         scr_setparty();
-        if (global::plot >= plot::alone_with_host) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
-        else scr_musicer("greenroom_detune.ogg");
+        play_backstage_song();
         if (global::plot >= plot::alone_with_host && has_s_rank()) return;  // the Vovazo with the list has left
 
         const bool has_been_convinced = global::flag[let_in_flag()] > 0;

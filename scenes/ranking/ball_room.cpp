@@ -13,6 +13,7 @@
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/scenery/musicer.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/green_room.hpp"
@@ -66,6 +67,7 @@ struct obj_bet_entry : Object<obj_bet_entry, obj_numberentry> {
 struct obj_room_ranking_b : Object<obj_room_ranking_b> {
     void create() override {
         scr_setparty(true, true);
+        play_backstage_song();  // needed after the dark room; from the hall, the song continues
         const Ref<obj_ch3_gachapon> machine = the<obj_ch3_gachapon>();
         const auto answers = [](double at_x, double at_y, double wide, double tall, const char* tag) {
             const Ref<obj_readable_room1> it = make<obj_readable_room1>(at_x, at_y);

@@ -89,8 +89,7 @@ bool obj_room_ranking_hub::counterfeit_active() const {
 
 void obj_room_ranking_hub::create() {
     const bool is_over = global::plot >= plot::alone_with_host;
-    if (is_over) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
-    else scr_musicer("greenroom_detune.ogg");
+    play_backstage_song();
     scr_setparty(true, true);
     const Ref<obj_marker> counter = scr_dark_marker(800, 240, spr_ranking_counter);
     scr_depth_alt(counter);
