@@ -318,5 +318,5 @@ void obj_gameshow_nameentry::draw_help() const {
     write(68, 410, "/");
     glyph(button::down, 97, 411);
     explain(button::confirm, 440, 410, next);
-    explain(button::cancel, 376, 440, previous);
+    explain(button::cancel, is_japanese() ? 440 : 376, 440, previous);
 }
