@@ -1,6 +1,7 @@
 #include "board/screen.hpp"
 
 #include "board/grey.hpp"
+#include "board/points.hpp"
 #include "board/text_box.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
@@ -56,4 +57,6 @@ void ScreenPicture::grey_photographed_areas() {
     for (const obj_board_grayregion& photo : each<obj_board_grayregion>())
         draw::surface_part(frame_copy, {photo.x - camerax(), photo.y - cameray(), photo.xscale, photo.yscale}, photo.x, photo.y);
     sand_grey_off();
+    for (obj_board_pointsGetDisplay& pay : each<obj_board_pointsGetDisplay>())  // in front of the photo's frame, and in colour: a grey loss is hard to read
+        if (!pay.outofboard) pay.draw();
 }
