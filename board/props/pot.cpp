@@ -23,7 +23,8 @@ void obj_board_grabbleObject::landed() {
     grabcount++;
     if (!breakable) return;
     snd_play(snd_break);
-    make<obj_board_breakpoof>(x, y);
+    const Ref<obj_board_breakpoof> splinters = make<obj_board_breakpoof>(x, y);
+    if (extflag == "shell") splinters->colour = rgb(0x92, 0x96, 0xff);  // orange can't be seen on the beach
     destroy();
 }
 
