@@ -53,7 +53,7 @@ constexpr double aimed_within = 3;  // pixels
 const obj_shootout_window* next_target() {
     const obj_shootout_window* next = nullptr;
     for (const obj_shootout_window& it : each<obj_shootout_window>())
-        if (it.can_be_hit() && (!next || it.char_timer > next->char_timer)) next = &it;
+        if (it.can_be_hit() && (!next || it.timer > next->timer)) next = &it;
     return next;
 }
 
