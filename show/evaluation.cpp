@@ -234,7 +234,7 @@ void obj_round_evaluation::write(double text_x, double row, std::string_view tex
 void obj_round_evaluation::write_title(double row, std::string_view title) const {
     constexpr double line = 80, gap = 10;
     write(320, row, title, draw::Align::centre);
-    const double half = draw::text_width(title) / 2, line_y = cameray() + first_row + 6 + a_row * row + yyscroll;
+    const double half = draw::text_width(title) / 2, line_y = cameray() + first_row + langopt(6, 12) + a_row * row + yyscroll;
     for (const double from : {320 - half - gap - line, 320 + half + gap}) draw::rectangle(camerax() + from, line_y, camerax() + from + line - 1, line_y + 1);
 }
 
