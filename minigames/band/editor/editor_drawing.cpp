@@ -169,7 +169,7 @@ void obj_rhythmgame_editor::draw_readouts() const {
         said = {"What do you want to load?", "Unsaved changes will vanish forever.", "1/Z: Manual Save, 2: Auto-Save", "3: Exported chart, 4/X: Nevermind"};
     else if (savecon == loaded) said = {"Track has been loaded.", "", "Z/X: Cool"};
     else if (chart.changesmade) said = {"You have unsaved changes!"};
-    line = 280;
+    line = 180;
     for (const std::string_view text : said) words(10, std::exchange(line, line + 16), text, colour::yellow);
 
     static constexpr std::string_view help[] = {"LMB: Write",
