@@ -22,7 +22,10 @@ constexpr double bank_y = 192;                          // in the room
 constexpr int dry = 0, washed_out = 1, card_taken = 2;  // flag_river
 
 const Talk drought = {"river_drought", {"THE RIVER DRIED UP DUE TO DROUGHT"}};
-const BoardSays sign{"drought", spr_board_watersign, [](obj_board_npc&) -> Reply { return drought; }};
+const BoardSays sign{"drought", spr_board_watersign, [](obj_board_npc& it) -> Reply {
+                         it.textside = box_at::top;  // the television ends above the place for a box at the bottom
+                         return drought;
+                     }};
 
 }  // namespace
 
