@@ -57,7 +57,6 @@ private:
     Sequence scene = party_gets_off();
     Sequence party_gets_off() {
         while (global::interact != 0) co_await frames(1);
-        if (global::entrance == entrance_number("A")) keep_restart_point();
         if (global::flag[flag_first_ride] == 1) {
             global::flag[flag_first_ride] = 2;
             hold_player(*this);
@@ -65,6 +64,7 @@ private:
             co_await say(good_horse);
             free_player_after_press(*this);
         }
+        if (global::entrance == entrance_number("A")) keep_restart_point();
         destroy();
     }
 };

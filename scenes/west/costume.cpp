@@ -132,6 +132,7 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     way_back->destroy();
     global::facing = facing::down;
     free_player(*this);
+    keep_restart_point();  // again, so that this scene isn't repeated either
 }
 
 // --- The closet -----------------------------------------------------------------------------------------------------------------------------
