@@ -72,7 +72,7 @@ struct Reaction {
 const Reaction reactions[] = {
     {"", {"opening_name", {{"darud", "* ~1!^1 Spelled just like it SOUNDS!\\M2"}}}},
     {"AAA", {"opening_name_aaa", {{"darud", "* AAA!^1 Is that a name^1, or did you see the prize?\\M1"}}}},
-    {"BAD", {"opening_name_bad", {{"darud", "* BAD!^1 That's not a name^1, that's a REVIEW!\\M1"}}}},
+    {"BAD", {"opening_name_bad", {{"darud", "* ~1!^1 That's not a name^1, that's a REVIEW!\\M1"}}}},
     {"FUN", {"opening_name_fun", {{"darud", "* FUN!^1 FUN IS HERE!^1 Somebody show this to the meter!\\M2"}}}},
     {"DUZ", {"opening_name_duz", {{"darud", "* DUZ!^1 ...Another one?"}, {"duzazi", 'D', "* Rova!^1 I'm...^1 honored?\\M4"}}}},
     {"ASS", {"opening_name_ass", {{"darud", "* ...There are TWO of them."}, {"daroz", '7', "* YEAH!^1 High five!\\M1"}}}},
@@ -97,11 +97,11 @@ const Reaction reactions[] = {
 };
 const Talk back_again = {"opening_back_again", {{"darud", "* ...and that's why this show has never earned a cent!^1 Hello again!\\M1"}}};
 
-// Japanese names always have ソ in their middle, which looks like ン.
+// Japanese names always have ソ in their middle, which looks like ン. The exception is ダメヨ, the podium's own choice after a refusal.
 constexpr std::pair<std::string_view, std::string_view> japanese_names[] = {
-    {"アソア", "AAA"}, {"ダソク", "BAD"}, {"アソブ", "FUN"}, {"ドソザ", "DUZ"}, {"クソダ", "ASS"}, {"コソチ", "COF"}, {"マソマ", "MOM"},
-    {"キソメ", "WIN"}, {"パソケ", "PIE"}, {"ロソア", "ROV"}, {"ダソド", "DAR"}, {"ウソウ", "YES"}, {"ヤソダ", "NO!"}, {"コソニ", "HI!"},
-    {"ナソダ", "WHO"}, {"ピソチ", "SOS"}, {"ネソネ", "ZZZ"}, {"ワソワ", "CAT"}, {"キソグ", "VIP"}, {"デソワ", "000"}, {"ゲソゼ", "TAX"}};
+    {"アソア", "AAA"}, {"ダソク", "BAD"}, {"ダメヨ", "BAD"}, {"アソブ", "FUN"}, {"ドソザ", "DUZ"}, {"クソダ", "ASS"}, {"コソチ", "COF"}, {"マソマ", "MOM"},
+    {"キソメ", "WIN"}, {"パソケ", "PIE"}, {"ロソア", "ROV"}, {"ダソド", "DAR"}, {"ウソウ", "YES"}, {"ヤソダ", "NO!"}, {"コソニ", "HI!"}, {"ナソダ", "WHO"},
+    {"ピソチ", "SOS"}, {"ネソネ", "ZZZ"}, {"ワソワ", "CAT"}, {"キソグ", "VIP"}, {"デソワ", "000"}, {"ゲソゼ", "TAX"}};
 
 const Reaction& reaction_to(std::string name) {
     for (const auto& [japanese, english] : japanese_names)
