@@ -112,6 +112,7 @@ private:
         if (sign) sign->destroy();
         sign = type_sign(text);
         sign->textcol = dark_grey;
+        sign->makes_way = &text != &buy_him;  // `buy_him` reaches from tree to tree
     }
     Sequence until_sign_is_written() {
         while (sign && !sign->textcomplete) co_await frames(1);
