@@ -1,7 +1,6 @@
 #include "overworld/scenery/musicer.hpp"
 
 #include "core/globals.hpp"
-#include "flags/plot.hpp"
 
 bool start_into_silence(const std::string& song, double volume, double pitch) {
     if (snd_is_playing(global::currentsong[1])) return false;
@@ -27,9 +26,4 @@ Ref<obj_musicer_gen> scr_musicer(const std::string& song, double volume, double 
     starter->delay = delay;
     starter->fadein = fadein;
     return starter;
-}
-
-void play_backstage_song() {
-    if (global::plot >= plot::alone_with_host) scr_musicer("tv_results_screen.ogg", 0.7, 0.4);
-    else scr_musicer("greenroom_detune.ogg");
 }

@@ -21,5 +21,4 @@ struct obj_musicer_gen : Object<obj_musicer_gen> {
 };
 Ref<obj_musicer_gen> scr_musicer(const std::string& song = "dogcheck.ogg", double volume = 0.7, double pitch = 1, int delay = 0, int fadein = -1);
 
-void play_backstage_song();                                                         // of the rooms around the green room
 bool start_into_silence(const std::string& song, double volume, double pitch = 1);  // as the current song; false: another one plays

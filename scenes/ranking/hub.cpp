@@ -1,3 +1,4 @@
+#include "scenes/backstage_song.hpp"
 #include "scenes/ranking/hub.hpp"
 
 #include "core/globals.hpp"
@@ -16,7 +17,6 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/scenery/depth.hpp"
-#include "overworld/scenery/musicer.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"

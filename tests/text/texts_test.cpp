@@ -162,7 +162,8 @@ TEST_CASE("every text of the game ends, fits its box, has its letters and a key 
             scr_speaker(i > 0 && calls[i - 1].name == "scr_speaker" ? literal(calls[i - 1].arguments[0]).value_or("") : "");
             msgset(0, *text);
             msgset(1, "%%");
-            is_for_board(*text) ? reader.read_messages<obj_board_writer>(where) : reader.read_messages(where);
+            if (is_for_board(*text)) reader.read_messages<obj_board_writer>(where);
+            else reader.read_messages(where);
         }
     }
     CHECK(texts > 50);

@@ -1,0 +1,3 @@
+#pragma once
+
+void play_backstage_song();  // of the rooms around the green room
