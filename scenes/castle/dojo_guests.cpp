@@ -13,10 +13,10 @@ constexpr Room here = room_dw_castle_dojo;
 constexpr int dorozudivive = 40;  // type of a recruit
 
 // Clover: three sisters on one stem. Their battle is in enemies/dojo/zariri.cpp.
-const Talk new_dojo = {"referee_new_dojo", {"\\m2A DOJO! In OUR room!&\\m1I like the mats.&\\m3Where's the bed?"}};
-const Talk who_is_oldest = {"referee_who_is_oldest", {"\\m2I'm the OLDEST!&\\m1By a minute!&\\m3I'm in the middle."}};
-const Talk look_at_him = {"referee_look_at_him", {"\\m2Look at HIM! He's huge!&\\m1He's so ANGRY!&\\m3He's fluffy."}};
-const Talk his_neck = {"referee_his_neck", {"\\m3Can we touch his neck?&\\m2NO! He BITES!", "\\m1I've touched it. It's warm.&\\m2WHEN!? We share ARMS!"}};
+const Talk new_dojo = {"referee_new_dojo", {"\\m2* A DOJO! In OUR room!&\\m1I like the mats.&\\m3Where's the bed?"}};
+const Talk who_is_oldest = {"referee_who_is_oldest", {"\\m2* I'm the OLDEST!&\\m1By a minute!&\\m3I'm in the middle."}};
+const Talk look_at_him = {"referee_look_at_him", {"\\m2* Look at HIM! He's huge!&\\m1He's so ANGRY!&\\m3He's fluffy."}};
+const Talk his_neck = {"referee_his_neck", {"\\m3* Can we touch his neck?&\\m2NO! He BITES!", "\\m1* I've touched it. It's warm.&\\m2WHEN!? We share ARMS!"}};
 const Says referee{here, spr_clubs_idle, [](Addressable&, int talked) -> Reply {
                        scr_miniface_init_clover();
                        if (recruited(dorozudivive)) return talked ? his_neck : look_at_him;
