@@ -21,7 +21,7 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
     }
     void step() override {
         if (!active) visitinit = false;
-        else if (board_idle() && !std::exchange(visitinit, true)) look_for_raft();
+        else if (board_idle() && (!std::exchange(visitinit, true) || party_has_landed())) look_for_raft();
         if (doopen) frame = std::min(raised, frame + pace);
         if (doclose) frame = frame - pace < 1 ? 0 : frame - pace;
         const bool is_done = (doopen && frame >= raised) || (doclose && frame <= 0);
@@ -37,6 +37,7 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
     }
 
 private:
+    bool party_has_landed() const { return frame >= raised && !obj_mainchara_board::party_rides(); }
     void look_for_raft() {
         const bool party_rides = obj_mainchara_board::party_rides();
         depth = party_rides ? layer::board_front : layer::board_things;
