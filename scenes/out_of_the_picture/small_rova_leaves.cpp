@@ -30,7 +30,8 @@ constexpr double floor_ends = 140, stops_at = 240, is_out_at = 608;
 void obj_swordroute_event_leavescreen::room_start() {
     rova = the<obj_mainchara>();
     lilrova = the<obj_mainchara_board>();
-    shut_exit = make<obj_solidblocksized>(614, 348);  // until Daroz has left her drink
+    shut_exit = make<obj_solidblocksized>(614, 328);  // until Daroz has left her drink
+    scr_sizeexact(shut_exit, 20, 48);
 }
 
 void obj_swordroute_event_leavescreen::step() {
