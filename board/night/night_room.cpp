@@ -51,6 +51,19 @@ void darken_ground() {
         if (layer.name.starts_with("BOARD_Tiles") && layer.name != "BOARD_Tiles_alt") layer.colour = dusk;
 }
 
+// The television's light on the floor, which ends in the dark. Behind all figures, so that their legs don't fade.
+struct LitFloor : Object<LitFloor> {
+    LitFloor() { depth = layer::tv_glass - 1; }
+    void draw() override {
+        const Ref<obj_gameshow_swordroute> room = the<obj_gameshow_swordroute>();
+        const draw::Keep keep;
+        draw::state().blend = draw::blend::add;
+        draw::sprite(spr_gameshow_swordroute_tvglow, 0, 0, floor_begins, {2, 2, 0, room->screencolor, room->screenalpha});
+        draw::state().blend = draw::blend::normal;
+        draw::sprite(spr_tvroom_night_edge, 0, 0, dark_from - 2 * edge_rows, {2, 2, 0, colour::black});
+    }
+};
+
 }  // namespace
 
 obj_gameshow_swordroute::obj_gameshow_swordroute() { depth = layer::out_of_the_screen; }
@@ -69,6 +82,7 @@ void obj_gameshow_swordroute::create() {
     floor->colour = unlit;
     tvframe = scr_dark_marker_depth(96, 0, layer::tv_frame, spr_tvroom_tv);
     tvframe->colour = unlit;
+    make<LitFloor>();
     cover_surroundings();
     global::plot = std::max<Number>(global::plot, night_from.here());
     global::flag[flag_menu_shut] = 1;
@@ -134,10 +148,6 @@ void obj_gameshow_swordroute::draw() {
     const draw::Keep keep;
     draw::state().colour = colour::black;
     if (is_off) draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, tv_glass::bottom - 1);
-    draw::state().blend = draw::blend::add;
-    draw::sprite(spr_gameshow_swordroute_tvglow, 0, 0, floor_begins, {2, 2, 0, screencolor, screenalpha});
-    draw::state().blend = draw::blend::normal;
-    draw::sprite(spr_tvroom_night_edge, 0, 0, dark_from - 2 * edge_rows, {2, 2, 0, colour::black});
     if (drawshadow) draw_rova();
     draw::state().colour = colour::black;
     draw::rectangle(camerax() - 20, cameray() + dark_from, camerax() + 660, cameray() + 500);
