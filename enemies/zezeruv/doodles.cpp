@@ -29,6 +29,13 @@ struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
         }
         if (frame >= 3) frame = 3, frame_speed = 0;
     }
+    // A hero who defends or reels hides his face.
+    void draw() override {
+        if (on->hurt || global::faceaction[on->myself] == head::defends) return;
+        constexpr double raised = 4;  // pixels: Rova's head while he acts
+        const double shift = on->character == who::rova && on->state == obj_heroparent::acting ? raised : 0;
+        draw::sprite(sprite, frame, x + shift, y - shift, look());
+    }
 };
 
 void scr_draw_doodle(std::string_view hero) {
