@@ -10,6 +10,8 @@
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
 #include "pictures/town_rooms.hpp"
@@ -191,8 +193,20 @@ private:
         if (same(zideza->frame_speed, 0)) zideza->frame = 0;
     }
 
+    // The party steps aside, or it would hide Zideza when she speaks, and stand in her way.
+    static void make_room() {
+        constexpr double beside_the_door = 140;
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        if (rova->x <= beside_the_door) return;
+        rova->x--;
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            it.x--;
+            scr_caterpillar_interpolate(it);
+        }
+    }
+
     Sequence visit() {
-        constexpr double foot_of_the_bed = 150, before_rova = 160, makes_room = 140;
+        constexpr double foot_of_the_bed = 150, before_the_door = 176;
         co_await frames(10);
         co_await say(my_jaw);
         const Sound laugh = snd_play(snd_laugh);
@@ -211,13 +225,12 @@ private:
         while (zideza->y < foot_of_the_bed) co_await frames(1);
         sprite = spr_dazi_d;
         walk_zideza(spr_zideza_walk_right_lw, 2, 0);
-        while (zideza->x < before_rova) co_await frames(1);
+        for (; zideza->x < before_the_door; co_await frames(1)) make_room();
         walk_zideza(spr_zideza_walk_down_lw, 0, 0);
         co_await frames(30);
         co_await say(hi_rova);
         walk_zideza(spr_zideza_walk_down_lw, 0, 3);
-        for (int i = 0; i < 30; i++, co_await frames(1))
-            if (player() && player()->x > makes_room) player()->x--;
+        co_await frames(30);
         add_npc(x, y, "", spr_dazi_l);
         global::facing = facing::down;
         global::flag[flag_dazi_visited] = 1;
