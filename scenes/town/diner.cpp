@@ -158,6 +158,12 @@ const Talk duet = {"zivuz_duet",
                     {"zivuz", 8, "* Wait.^1 Isn't she my enemy?"}}};
 const Talk in_a_hurry = {"zivuz_in_a_hurry", {{"zivuz", 9, "* Somebody's in a hurry!"}, {"zivuz", 2, "* Kisses!^1 Catch!^1 Mwah!"}}};
 const Says sister{here, spr_npc_zivuz_ukelele, 1039};
+
+// They also answer over their table.
+const Says over_dads_soup{here, "dads_place", [](Addressable&, int) { return answer_by(spr_npc_vudod_dad_diner); }};
+const Says over_moms_soup{here, "moms_place", [](Addressable&, int) { return answer_by(spr_npc_vudod_mom_no1); }};
+const Says over_sisters_soup{here, "sisters_place", [](Addressable&, int) { return answer_by(spr_npc_zivuz_ukelele); }};
+
 const Dialogue song{1039, []() -> Reply { return talks_with(spr_npc_zivuz_ukelele) ? second_verse : work_outfit; },
                     [](int choice) -> Reply { return choice == 0 ? duet : in_a_hurry; }};
 
