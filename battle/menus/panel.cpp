@@ -116,7 +116,8 @@ void write_partners_act(int enemy, const std::string& act, double x) {
 void draw_enemy_hp(int enemy, double comment_x) {
     const EnemySlot& it = global::enemy[enemy];
     const double y = row_y(enemy), share = it.hp / std::max(1.0, it.maxhp);
-    menu::write_within(comment_x, y, hp_x - comment_x - 5, it.comment, colour::grey);
+    const double room = hp_x - comment_x - 5;
+    if (menu::width(it.comment) <= 2 * room) menu::write_within(comment_x, y, room, it.comment, colour::grey);  // narrower letters can't be read
     menu::fill(hp_x, y + 5, hp_x + enemy_bar, y + 20, colour::dark_red);
     menu::fill(hp_x, y + 5, hp_x + enemy_bar * share, y + 20, colour::lime);
     const std::string percent = it.instance->hides_hp() ? "???" : fmt::format("{}%", std::ceil(100 * share));
