@@ -19,7 +19,7 @@ const Talk found = {"night_drink_found", {"* (You found a \\cYFlatSoda\\cW.)"}};
 struct obj_swordroute_event_darozsoda : Object<obj_swordroute_event_darozsoda, obj_interactable> {
     obj_swordroute_event_darozsoda() {
         sprite = spr_flat_soda;
-        depth = layer::tv_frame;
+        depth = layer::before_the_glass;
         colour = colour::grey;
     }
     void create() override {
