@@ -1,6 +1,7 @@
 // A pupil in front of the school. If Rova carries an egg, he puts one down, too. Addressed again from the right, he says how many eggs Rova has found.
 #include "core/depth.hpp"
 #include "core/globals.hpp"
+#include "flags/party.hpp"
 #include "flags/town.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/interactable.hpp"
@@ -36,7 +37,9 @@ struct obj_pol_school : Object<obj_pol_school, obj_interactablesolid> {
         const bool carries_egg = scr_litemcheck(light::egg) > 0, from_right = global::facing == facing::left;
         if (from_right && carries_egg && talked > 0) {
             facing = facing::down;
-            mydialoguer = say(so_many_eggs, {fmt::format("{:g}", double(global::flag[flag_eggs_before]) + global::flag[flag_egg_taken])});
+            double eggs = 0;
+            for (const Flag found : {flag_eggs_before, flag_egg_taken, flag_egg_given}) eggs += global::flag[found];
+            mydialoguer = say(so_many_eggs, {fmt::format("{:g}", eggs)});
         } else {
             frame_speed = 0.2;
             wants_to_show = carries_egg && !egg;
