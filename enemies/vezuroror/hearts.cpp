@@ -126,7 +126,7 @@ void obj_shadowman_sharpshoot_cursor::draw() {
     const double middle = camerax() + 320;
     draw::text(middle, cameray() + 10, stringsetloc("AMMO", "sharpshoot_ammo"));
     draw::text(middle - 15, cameray() + 43, fmt::format("{} x", ammo));
-    draw::sprite(spr_shadowman_sharpshoot_heart, 0, middle + 26, cameray() + 62, {0.5, 0.5});
+    draw::sprite(spr_shadowman_sharpshoot_heart, 1, middle + 26, cameray() + 62, {0.5, 0.5});
 }
 void obj_shadowman_sharpshoot_cursor::come_in() {
     const double share = ++timer / static_cast<double>(entry_frames);
