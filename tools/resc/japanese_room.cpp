@@ -91,7 +91,7 @@ TextSpace space_for(const GameText& text) {
     if (begins({"key_card_dug_up", "key_card_washed_away"})) return {22, 3, Shown::board};
     if (begins(panel_with_head) && (has_asterisk || begins({"host_first_battle", "zezeruv_squabble"}))) return {17, 3, Shown::panel};
     if (has_asterisk && (in("enemies") || in("battle"))) return {text.has_face || text.speaker == "darud" ? 17 : 20, 3, Shown::panel};
-    if (has_asterisk && begins({"vending_"}) && (has("_greeting") || has("_check"))) return {14, 5, Shown::talk};  // beside the machine's menu
+    if (has_asterisk && begins({"vending_"}) && (!is_line || has("_check"))) return {14, 5, Shown::talk};  // beside the machine's menu
     if (has_asterisk && text.speaker.starts_with("divo")) return {text.has_face ? 12 : 15, 3, Shown::talk};
     if (has_asterisk && in("minigames/arena")) return {14, 3, Shown::talk};
     if (has_asterisk) return {text.has_face && text.speaker != "darud" ? 14 : 18, 3, Shown::talk};
