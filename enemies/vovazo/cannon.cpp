@@ -60,6 +60,9 @@ private:
         shot->sprite = spr_vovazo_shot;
         shot->hspeed = speed_factor * (x_towards(pace, aim) - x_towards(spread, aside));
         shot->vspeed = speed_factor * (y_towards(pace, aim) - y_towards(spread, aside));
+        if (!exists<obj_volumeup>()) return;
+        shot->xscale = shot->yscale = 1.5;
+        shot->grazepoints += 1;
     }
 };
 
