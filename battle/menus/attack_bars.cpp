@@ -9,6 +9,7 @@
 #include "core/colours.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
+#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "flags/battle.hpp"
@@ -17,6 +18,7 @@
 #include "party/party.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/menu.hpp"
+#include "text/glyphs.hpp"
 
 namespace {
 
@@ -55,6 +57,28 @@ struct obj_burstbolt : Object<obj_burstbolt> {
         if ((alpha -= 0.1) < 0) destroy();
     }
 };
+
+// Draws the key or pad button that strikes in a lane, as it is bound at present. The key is blank if its name is too long.
+void draw_button(double x, double y, int input) {
+    constexpr draw::Point pad_button{48, 6}, letter{59, 10}, name{60, 12};
+    constexpr double room = 34, narrowest = 0.7;
+    if (const std::string code = scr_get_input_name(input); code.starts_with("\\*"))
+        return draw::sprite(scr_getbuttonsprite(code[2]), 0, x + pad_button.x, y + pad_button.y, {2, 2});
+    const std::string key = key_name(global::input_k[static_cast<std::size_t>(input)]);
+    const draw::Keep keep;
+    draw::state().align = draw::Align::centre;
+    if (key.size() > 1) {
+        scr_loc_set_draw_font("small");
+        draw::state().colour = colour::white;
+        const double width = std::min(1.0, room / draw::text_width(key));
+        if (width > narrowest) return draw::text(x + name.x, y + name.y, key, {.xscale = width});
+    }
+    draw::sprite(spr_pressfront_b, 0, x, y);
+    if (key.size() > 1) return;
+    scr_loc_set_draw_font("main");
+    draw::state().colour = rgb(73, 52, 96);
+    draw::text(x + letter.x, y + letter.y, key);
+}
 
 }  // namespace
 
@@ -151,7 +175,8 @@ struct obj_attackpress : Object<obj_attackpress>, KeyHints {
         draw::rectangle(x + 78, lane_y, x + line_x + most_early * pixels_a_frame, lane_y + 36, true);
         draw::rectangle(x + 79, lane_y + 2, x + line_x + most_early * pixels_a_frame - 1, lane_y + 35, true);
         draw::sprite(spr_pressfront, who - 1, x, lane_y);
-        draw::sprite(spr_pressfront_b, global::flag[flag_three_buttons] == 1 ? slot : 0, x, lane_y);
+        constexpr int own_buttons[] = {button::confirm, button::cancel, button::menu};
+        draw_button(x, lane_y, global::flag[flag_three_buttons] == 1 ? own_buttons[slot] : button::confirm);
         draw::sprite(spr_pressspot, who - 1, x + line_x, lane_y);
         draw::state().colour = colour::white;
     }
