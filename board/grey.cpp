@@ -2,8 +2,8 @@
 
 #include "board/camera.hpp"
 #include "board/layers.hpp"
-#include "core/language.hpp"
 #include "core/numbers.hpp"
+#include "fonts.hpp"
 #include "pictures/board.hpp"
 #include "pictures/effects.hpp"
 #include "pictures/shapes.hpp"
@@ -27,7 +27,7 @@ void obj_board_grayregion::draw() {
     draw::state().colour = merge_colour(colour::blue, colour::white, 0.4);
     draw::state().alpha = 0.5;
     draw::rectangle(x, y, x + xscale - 1, y + yscale - 1);
-    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().font = fnt_8bit;
     for (int column = 0; column * size < xscale; column++)
         for (int row = 0; row * size < yscale; row++) {
             const double seen = std::sin((siner + (column + 20 * row) * 10) / 30.0);

@@ -4,11 +4,11 @@
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "core/language.hpp"
 #include "core/layers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
+#include "fonts.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
 #include "sounds/answers.hpp"
@@ -85,7 +85,7 @@ void obj_board_pointsGetDisplay::lift_earlier_ones() {
 
 void obj_board_pointsGetDisplay::draw() {
     const draw::Keep keep;
-    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().font = fnt_8bit;
     draw::state().align = draw::Align::centre;
     const std::string text = fmt::format("{:+}", amount);
     const double left = scr_even(x), top = scr_even(y);
@@ -127,7 +127,7 @@ void obj_board_scoreboard::refuse() {
 void obj_board_scoreboard::draw() {
     draw_self();
     const draw::Keep keep;
-    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().font = fnt_8bit;
     draw::state().colour = refusal_timer > 0 ? loss_colour : colour;
     if (refusal_timer > 0) refusal_timer--;
     const std::string points = fmt::format("{}", static_cast<int>(global::flag[flag_points]));

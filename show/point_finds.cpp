@@ -9,6 +9,7 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "flags/show.hpp"
+#include "fonts.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/player.hpp"
@@ -43,7 +44,7 @@ struct obj_dw_points_get_display : Object<obj_dw_points_get_display> {
         if (++timer >= shown_for) return destroy();
         if (amount <= 0) return;
         const draw::Keep keep;
-        scr_loc_set_draw_font("8bit");
+        draw::state().font = fnt_8bit;
         draw::state().align = draw::Align::centre;
         draw::state().valign = draw::Valign::middle;
         const std::string words = fmt::format("+{}", amount);
@@ -144,7 +145,7 @@ struct obj_gameshow_ui_scorebox : Object<obj_gameshow_ui_scorebox> {
         draw::sprite(spr_gameshow_ui_window_50w_mid, 0, x, y + 8, {2, 20, 0, colour});
         draw::sprite(spr_gameshow_ui_window_50w_bottom, 0, x, y + 28, {2, 2, 0, colour});
         const draw::Keep keep;
-        scr_loc_set_draw_font("8bit");
+        draw::state().font = fnt_8bit;
         draw::state().align = draw::Align::right;
         const std::string points = fmt::format("{}", static_cast<int>(global::flag[flag_points]));
         draw::text(x + 92, y + 11, points.size() < 5 ? points + "G" : points);

@@ -11,6 +11,7 @@
 #include "core/language.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "fonts.hpp"
 #include "party/party.hpp"
 #include "pictures/board.hpp"
 #include "pictures/board_turns.hpp"
@@ -35,7 +36,7 @@ struct obj_turns_display : Object<obj_turns_display> {
     void draw() override {
         constexpr double turn_x = 128, moves_x = 316, top = 32, width = 94, height = 30;
         const draw::Keep keep;
-        draw::state().font = scr_loc_get_font("8bit");
+        draw::state().font = fnt_8bit;
         for (const double left : {turn_x, moves_x}) {
             draw::state().colour = rim;
             draw::rectangle(left, top, left + width - 1, top + height - 1);

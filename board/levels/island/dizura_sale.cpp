@@ -15,6 +15,7 @@
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
+#include "fonts.hpp"
 #include "overworld/walking/followers.hpp"
 #include "pictures/shapes.hpp"
 #include "sounds/crowd.hpp"
@@ -81,7 +82,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
     void draw() override {
         if (!active || !board_idle() || !dizura) return;
         const draw::Keep keep;
-        draw::state().font = scr_loc_get_font("8bit");
+        draw::state().font = fnt_8bit;
         for (int i = 0; i < 3; i++) {
             const double left = dizura->x - 8 + 16 * i, top = dizura->y + 34;
             draw::state().colour = dark_grey;

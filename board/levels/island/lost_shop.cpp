@@ -14,6 +14,7 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "flags/show.hpp"
+#include "fonts.hpp"
 #include "pictures/board.hpp"
 
 namespace {
@@ -75,7 +76,7 @@ struct obj_b2pyramidrozozistore : Object<obj_b2pyramidrozozistore, obj_board_eve
     void draw() override {
         if (!active || !board_idle() || !block) return;
         const draw::Keep keep;
-        draw::state().font = scr_loc_get_font("8bit");
+        draw::state().font = block->cost == 0 ? scr_loc_get_font("8bit") : fnt_8bit;
         draw::state().align = draw::Align::centre;
         draw::text(block->x + 16, block->y + 36, block->cost == 0 ? free_of_charge() : std::to_string(block->cost));
     }
