@@ -44,9 +44,9 @@ std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw:
     return doors;
 }
 
-void shut_way_back(Sprite picture) {
+void shut_way_back(Sprite picture, double row) {
     if (exists<obj_board_puzzle_wall>()) return;
     for (const obj_mainchara_board& piece : each<obj_mainchara_board>())
-        if (piece.y < board_tiley(1)) return;
-    shut_doorway({{5, 0}, {6, 0}}, picture);
+        if (piece.y < board_tiley(row + 1)) return;
+    shut_doorway({{5, row}, {6, row}}, picture);
 }

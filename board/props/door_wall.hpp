@@ -20,4 +20,4 @@ private:
     void turn(double to);
 };
 std::vector<Ref<obj_board_puzzle_wall>> shut_doorway(std::initializer_list<draw::Point> cells, Sprite);
-void shut_way_back(Sprite);  // the doorway at the top, once all pieces have left it; to be called in each frame
+void shut_way_back(Sprite, double row = 0);  // the doorway at the top, or in this row, once all pieces are below it; to be called in each frame

@@ -4,7 +4,9 @@
 #include "board/levels/remarks.hpp"
 #include "board/levels/tower/ahead.hpp"
 #include "board/levels/walks.hpp"
+#include "board/props/door_wall.hpp"
 #include "core/sounds.hpp"
+#include "pictures/board.hpp"
 #include "pictures/cast.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/board.hpp"
@@ -31,11 +33,7 @@ struct obj_b3broof1 : Object<obj_b3broof1, AheadScreen> {
         if (visit == 1) daroz->x = board_tilex(5.5);
         the<obj_b3b_skybg>()->follow = true;
     }
-    void shown() override {  // keeps the pieces from going back into the tower
-        constexpr double door_left = 260, door_right = 344, sill = 160;
-        for (obj_mainchara_board& piece : each<obj_mainchara_board>())
-            if (piece.x > door_left && piece.x < door_right) piece.y = std::max(piece.y, sill);
-    }
+    void shown() override { shut_way_back(spr_board_door_up, 2); }
     Sequence go_ahead() override {
         co_await set_out({11, 5, facing::right}, 19, {11, 5, facing::right});
         co_await stands_at(11, 5, 2, 2);
