@@ -26,7 +26,7 @@
 namespace {
 
 const Talk unlocked = {"night_unlocked", {"UNLOCKED WITH THE&\\cIICE KEY\\cW"}}, locked = {"night_locked", {"THE DOOR IS LOCKED"}},
-           key_used_up = {"night_key_used_up", {"THE \\cIICE KEY\\cW WAS USED UP"}}, she_used_up = {"night_she_used_up", {"SHE WAS USED UP"}};
+           key_used_up = {"night_key_used_up", {"THE \\cIICE KEY\\cW&WAS USED UP"}}, she_used_up = {"night_she_used_up", {"SHE WAS USED UP"}};
 constexpr Text forgot_something = {"AREN'T YOU FORGETTING#SOMETHING IMPORTANT?", "night_forgot_something"};
 
 constexpr Colour ice = rgb(90, 175, 255), reproach = rgb(63, 72, 204);
