@@ -2,6 +2,7 @@
 #include "board/battles/manager.hpp"
 #include "core/colours.hpp"
 #include "core/numbers.hpp"
+#include "fonts.hpp"
 #include "pictures/board.hpp"
 #include "pictures/menu.hpp"
 #include "show/ranks.hpp"
@@ -17,9 +18,14 @@ void write(double x, double y, std::string_view text, draw::Align align = draw::
     draw::state().colour = ink;
     draw::text(x, y, text, {size, size});
 }
+void write_figures(double x, double y, std::string_view text, draw::Align align, Colour ink = colour::white, double size = 1) {
+    const draw::Keep keep;
+    draw::state().font = fnt_8bit;
+    write(x, y, text, align, ink, size);
+}
 void row(double y, draw::Point label_at, const Text& label, const std::string& count, const BattleGrade::Row& grade) {
     write(label_at.x, label_at.y, label());
-    write(right_of_counts, y, count, draw::Align::right);
+    write_figures(right_of_counts, y, count, draw::Align::right);
     write(right_of_words, y, grade.words(), draw::Align::right, grade.colour);
     if (grade.tier <= 3) draw::sprite(spr_board_battle_results_exclamation, 0, right_of_words + 2, y, {1, 1, 0, grade.colour});
 }
@@ -44,7 +50,7 @@ void obj_gameshow_battlemanager::draw_screen() {
     if (rtimer > 40) {
         const std::string letter = rank::letter(it.rank);
         write(310, 242, stringsetloc("YOU GET", "battle_you_get"), draw::Align::right);
-        write(335, 228, letter, draw::Align::centre, letter_colours[it.rank], 2);
+        write_figures(335, 228, letter, draw::Align::centre, letter_colours[it.rank], 2);
         write(360, 242, stringsetloc("RANK", "battle_rank"));
     }
     if (rtimer > 50) write(330, 268, stringsetsubloc("+~1 POINTS", "battle_points", it.points), draw::Align::centre);

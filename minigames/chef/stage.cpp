@@ -7,6 +7,7 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
+#include "fonts.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -43,6 +44,15 @@ void draw_front(double x, Colour colour) {
         draw::state().alpha = alpha;
         draw::rectangle(x - wide, top, x, bottom);
     }
+}
+
+// In the same font in all languages. Returns its width.
+double write_number(double x, double y, int number) {
+    const draw::Keep keep;
+    draw::state().font = fnt_8bit;
+    const std::string figures = std::to_string(number);
+    draw::text(x, y, figures);
+    return draw::text_width(figures);
 }
 
 void big_text(double x, const std::string& text, Colour colour = colour::white, double shadow = 0.8) {
@@ -132,17 +142,17 @@ void obj_chefs_game::draw_countdown() {
 void obj_chefs_game::draw_texts(Layer layer) {
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
-    const std::string time = stringsetloc("TIME", "chef_time") + fmt::format(" {}", timer),
-                      points = stringsetloc("SCORE", "chef_score") + fmt::format(" {}", scorepoints);
+    const std::string time = stringsetloc("TIME", "chef_time") + " ", points = stringsetloc("SCORE", "chef_score") + " ";
     const std::string label = special_guest_is_here(490) ? stringsetloc("SPECIAL GUEST!", "chef_special_guest") : stringsetloc("POPULARITY", "chef_popularity");
     const Colour shadow = layer == dark ? colour::black : navy;
     const auto write = [&](double away, Colour colour, double alpha) {
         draw::state().colour = colour;
         draw::state().alpha = alpha;
-        draw::state().align = draw::Align::right;
-        draw::text(512 + away, 58 + away, time);
         draw::state().align = draw::Align::left;
         draw::text(128 + away, 58 + away, points);
+        write_number(128 + draw::text_width(points) + away, 58 + away, scorepoints);
+        draw::state().align = draw::Align::right;
+        draw::text(512 - write_number(512 + away, 58 + away, timer) + away, 58 + away, time);
         draw::state().align = draw::Align::centre;
         draw::text(320 + away, 90 + away, label);
     };

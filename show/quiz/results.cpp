@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "flags/quiz.hpp"
+#include "fonts.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/board_pieces.hpp"
@@ -128,6 +129,10 @@ void obj_quizsequence::draw_results() const {
         draw::text(left + 320, top + 196, bonus_label());
         draw::rectangle(left + 280, top + 214, left + 357, top + 215);
     }
-    if (shows_sum) draw::text(left + 320, top + 220, outcome.pain ? pain_label() : "+" + std::to_string(outcome.bonus));
+    if (shows_sum) {
+        const draw::Keep restores_font;
+        if (!outcome.pain) draw::state().font = fnt_8bit;
+        draw::text(left + 320, top + 220, outcome.pain ? pain_label() : "+" + std::to_string(outcome.bonus));
+    }
     if (rating_shown % 30 >= 5 && rating_shown % 30 < 20) draw::text(left + 320, top + 282, outcome.rating());
 }
