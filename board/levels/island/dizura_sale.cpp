@@ -13,6 +13,7 @@
 #include "board/tools/camera_frame.hpp"
 #include "board/typed_sign.hpp"
 #include "core/globals.hpp"
+#include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "fonts.hpp"
@@ -65,6 +66,8 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
     }
 
     void shown() override {
+        if (dizura) setxy(body, dizura->x, dizura->y + board::cell / 2);
+        else if (body) safe_delete(body), scr_board_gridreset();
         if (sign && zezeruv->grabbed) sign->active = false, sign->textcomplete = true;
         const bool aims = exists<obj_board_playercamera>();
         if (aims && !aimed)
@@ -96,6 +99,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
 private:
     Ref<obj_board_zezeruv_grabbable> zezeruv;
     Ref<obj_board_store_key> dizura;
+    Ref<obj_board_solid> body;  // Rova can walk through things for sale, but not through him
     Ref<obj_b2_pale_nine> nines[2];
     Ref<obj_board_shopwriter> sign;
     bool aimed = false, has_called = false, has_asked = false;
@@ -105,6 +109,8 @@ private:
         const auto [to_x, to_y] = board_place(*this, 5.5, 4.5);
         dizura = make<obj_board_store_key>(to_x, to_y, [](obj_board_store_key& it) { it.mytype = "dizura"; });
         dizura->cost = full_price;
+        body = make<obj_board_solid>(to_x, to_y + board::cell / 2);
+        body->yscale /= 2;  // as high as his hitbox, so that he can be addressed from above
         for (int i = 0; i < 2; i++) nines[i] = make<obj_b2_pale_nine>(dizura->x - 8 + 16 * i, dizura->y + 34);
         scr_board_gridreset();
     }
