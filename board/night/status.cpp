@@ -3,10 +3,10 @@
 #include "board/night/night_room.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
-#include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "flags/night.hpp"
 #include "flags/show.hpp"
+#include "fonts.hpp"
 #include "pictures/board.hpp"
 #include "show/tv_room.hpp"
 
@@ -58,7 +58,7 @@ void obj_gameshow_swordroute::draw_status() {
     draw::rectangle(tv_glass::left, tv_glass::top, tv_glass::right - 1, board_tiley(0) - 1);
     if (!lilrova) return;
     draw::state().colour = colour::white;
-    draw::state().font = scr_loc_get_font("8bit");
+    draw::state().font = fnt_8bit;
     draw_health(*lilrova);
     draw_key();
     if (lilrova->sword) draw_sword(*lilrova);
