@@ -29,11 +29,12 @@ struct obj_zezeruv_marker : Object<obj_zezeruv_marker> {
         }
         if (frame >= 3) frame = 3, frame_speed = 0;
     }
-    // A hero who defends or reels hides his face.
+    // Visible in the poses that hold the face in its usual place.
     void draw() override {
-        if (on->hurt || global::faceaction[on->myself] == head::defends) return;
         constexpr double raised = 4;  // pixels: Rova's head while he acts
-        const double shift = on->character == who::rova && on->state == obj_heroparent::acting ? raised : 0;
+        const bool acts = on->state == obj_heroparent::acting, stands = on->state == obj_heroparent::standing;
+        if ((!acts && !stands) || on->hurt || on->alpha <= 0 || global::faceaction[on->myself] == head::defends) return;
+        const double shift = acts && on->character == who::rova ? raised : 0;
         draw::sprite(sprite, frame, x + shift, y - shift, look());
     }
 };
