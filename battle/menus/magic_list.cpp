@@ -11,8 +11,8 @@ PerSlot<int> battleactcount{};
 static PerSlot<std::array<Power, act_rows + list_rows>> lists;
 
 // True if the enemies are of several types. An ACT is chosen before its target, so the list can't show one enemy's name for it.
-static bool mixed() {
-    return std::ranges::any_of(slots, [](int enemy) { return in_fight(enemy) && global::enemy[enemy].type != global::enemy[0].type; });
+static bool mixed(int first) {
+    return std::ranges::any_of(slots, [first](int enemy) { return in_fight(enemy) && global::enemy[enemy].type != global::enemy[first].type; });
 }
 
 static std::string kind_of_act(int who) {
@@ -22,14 +22,15 @@ static std::string kind_of_act(int who) {
 }
 
 void scr_spellmenu_setup() {
-    const bool only_kinds = mixed();
+    const int first = std::max(0, first_enemy());
+    const bool only_kinds = mixed(first);
     for (const int slot : slots) {
         const int who = character_in(slot);
         auto& list = lists[slot];
         int& reserved = global::battleactcount[slot];
         list.fill({});
         for (int row = 0; row < act_rows; row++) {
-            const Act& act = acts[0][who][row];
+            const Act& act = acts[first][who][row];
             if (who == who::nobody || !act.open) continue;
             list[row] = {Power::act, only_kinds && who != who::rova ? kind_of_act(who) : act.name(), act.about(), act.cost};
             reserved = std::max(reserved, row + 1);
