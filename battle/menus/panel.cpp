@@ -28,6 +28,7 @@
 namespace {
 
 constexpr double panel_height = 152, first_row = 375, row_height = 30, columns[] = {30, 260}, hearts[] = {6, 230};
+constexpr double name_room = 200;  // a longer name would be below the second column's heart
 constexpr double about_act_x = 500, cost_y = 440;
 constexpr Colour bcolor = rgb(51, 32, 51), mercy_back = rgb(255, 80, 32), tired_blue = rgb(0, 178, 255);
 constexpr int tiredness_is_no_use = 31;  // in this encounter
@@ -267,7 +268,7 @@ void obj_battlecontroller::draw_powers() const {
                            : for_the_tired && any_enemy_is_tired()   ? pulsing_blue(t_siner)
                            : it.spell == Power::act                  ? soft(member_colour(who))
                                                                      : colour::white;
-        menu::write(columns[entry % 2], row_y(entry / 2), it.name, ink);
+        menu::write_within(columns[entry % 2], row_y(entry / 2), name_room, it.name, ink);
     }
     const Power& chosen = power(global::charturn, mark);
     menu::write(about_x(), first_row, chosen.about, colour::grey);
@@ -279,7 +280,7 @@ void obj_battlecontroller::draw_items() const {
     const int mark = mark_on(page::items), first = mark / 6 * 6;
     heart_at(mark - first, langopt(0, 10));
     for (int entry = 0; entry < 6; entry++)
-        if (const int id = bag[first + entry]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), 200, scr_iteminfo(id).name());
+        if (const int id = bag[first + entry]; id != item::none) menu::write_within(columns[entry % 2], row_y(entry / 2), name_room, scr_iteminfo(id).name());
     const double wave = 2 * std::sin(s_siner / 10.0);
     if (first > 0) draw::sprite(spr_morearrow, 0, camerax() + 470, cameray() + 395 - wave, {1, -1});
     else if (global::item[6] != item::none) menu::picture(spr_morearrow, 0, 470, 445 + wave, 1);
@@ -305,7 +306,7 @@ void obj_battlecontroller::draw_acts() const {
         joins(who::duzazi, spr_headduzazi, act.with == With::duzazi || act.with == With::both);
         joins(who::zideza, spr_headzideza, act.with == With::zideza);
         const std::string price = act.cost > global::tension ? fmt::format(" {}%", percent_of_tp(act.cost)) : "";  // explains why the ACT is grey
-        const double squeezed = std::clamp((206 - heads) / std::max(1.0, menu::width(act.name() + price)), 0.5, 1.0);
+        const double squeezed = std::clamp((name_room - heads) / std::max(1.0, menu::width(act.name() + price)), 0.5, 1.0);
         menu::write(x + heads, y, act.name(), may_act(enemy, who, entry) ? colour::white : colour::grey, squeezed);
         menu::write(x + heads + squeezed * menu::width(act.name()), y, price, colour::orange, squeezed);
     }
