@@ -8,6 +8,7 @@
 #include "core/sounds.hpp"
 #include "core/view.hpp"
 #include "enemies/darud/host.hpp"
+#include "fonts.hpp"
 #include "pictures/host.hpp"
 #include "sounds/tv.hpp"
 #include "text/captions.hpp"
@@ -23,6 +24,11 @@ constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
     draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
+}
+void write_number(double x, double y, double xscale, const std::string& digits, Colour rim = colour::blue) {
+    const draw::Keep keep;
+    draw::state().font = fnt_8bit;  // the Japanese font's digits are only half as wide, and their outline fills a 0
+    write(x, y, xscale, 1.5, digits, rim);
 }
 void fill(double x1, double y1, double x2, double y2) { draw::rectangle(camerax() + x1, cameray() + y1, camerax() + x2, cameray() + y2); }
 
@@ -76,7 +82,7 @@ void obj_darud_enemy_bg::draw_end() {
     const bool is_won = addscore > 0;
     const Colour rim = is_won ? colour::blue : colour::red;
     write(is_won ? 434 : 430, 50, (is_won ? 0.7 : 1) + pulse, 1.5, is_won ? stringsetloc("bonus", "host_bonus") : stringsetloc("bet", "host_bet"), rim);
-    write(430, 80, 1 + pulse, 1.5, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
+    write_number(430, 80, 1 + pulse, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
 }
 
 // True while a game covers the stage.
@@ -111,7 +117,7 @@ void obj_darud_enemy_bg::draw_score() {
     draw::state().alpha = 1;
     const double breath = std::sin(siner / 4);
     if (minigametimecon == no_banner) {
-        write(320, 80, 2 + 0.3 * breath, 1.5, fmt::format("{:.0f}", myscore));
+        write_number(320, 80, 2 + 0.3 * breath, fmt::format("{:.0f}", myscore));
         write(320, 50, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
     }
 }
