@@ -45,12 +45,13 @@ struct Mark {
     double mercy;
     bool flies_off;
     double pace = 0;  // sprite frames per frame; 0: moves with the enemy's animation
+    Sprite pose{};    // of the enemy while it is a target; none: its usual one
 };
 const Mark hat{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_hat, {}, 10, true},
     socks{&type_of<obj_shadowman_enemy>(), spr_shadowman_idle_socks, {}, 10, true};
-const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, spr_vovazo_spare_sharpshoot2, 5, false, 0.25},
-                        {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false, 0.5},
-                        {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false, 1 / 6.0}};
+const Mark buttons[] = {{&type_of<obj_vovazo_enemy>(), spr_vovazo_sharpshoot2, spr_vovazo_spare_sharpshoot2, 5, false, 0.25, spr_vovazo_sharpshoot},
+                        {&type_of<obj_zezeruv_enemy>(), spr_zezeruv_sharpshoot, spr_zezeruv_sharpshoot2, 5, false, 0.5, spr_zezeruv_sharpshoot4},
+                        {&type_of<obj_zavuvo_enemy>(), spr_zavuvo_sharpshoot2, spr_zavuvo_sharpshoot2, 5, false, 1 / 6.0, spr_zavuvo_sharpshoot}};
 const Mark& remote = buttons[0];  // its buttons light up in all colours
 const Mark floating{nullptr, spr_sharpshoot_mark, {}, 10, true};
 
@@ -80,6 +81,21 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
     draw::Point bullseye() const override {
         const double height = mark == &hat ? 0.1 : mark == &socks ? 0.9 : 0.5;  // share of the figure's height, from above
         return {x + width() / 2, y + this->height() * height};
+    }
+
+    void aim_at(obj_monsterparent& it, const Mark& kind) {
+        enemy = it;
+        mark = &kind;
+        sprite = mark->shape;
+        spare = at_least(global::enemy[it.myself].mercy, full_mercy);
+        usual_idle = it.idlesprite;
+        usual_spared = it.sparedsprite;
+        if (mark->pose) it.idlesprite = it.sparedsprite = mark->pose;
+    }
+    void destroyed() override {
+        if (!enemy || !mark->pose) return;
+        enemy->idlesprite = usual_idle;
+        enemy->sparedsprite = usual_spared;
     }
 
     void alarm0() override { gone = true; }
@@ -133,7 +149,8 @@ struct obj_sharpshoot_mark : Object<obj_sharpshoot_mark, obj_shadowman_sharpshoo
 
 private:
     static constexpr int frames_per_colour = 3;
-    int flickers_for = 0;  // frames left
+    Sprite usual_idle, usual_spared;  // of the enemy
+    int flickers_for = 0;             // frames left
     double glow = 0;
     Colour next = colour::white;
 
@@ -287,11 +304,7 @@ private:
                 boss->offer_nose();
                 continue;
             }
-            const Ref<obj_sharpshoot_mark> target = make<obj_sharpshoot_mark>(enemy.x, enemy.y);
-            target->enemy = enemy;
-            target->mark = &mark_of(enemy, hats);
-            target->sprite = target->mark->shape;
-            target->spare = at_least(global::enemy[enemy.myself].mercy, full_mercy);
+            make<obj_sharpshoot_mark>(enemy.x, enemy.y)->aim_at(enemy, mark_of(enemy, hats));
         }
     }
 
