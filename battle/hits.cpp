@@ -348,16 +348,28 @@ static Instance::Box shape_of(const EnemySlot& slot) {
     return box.empty() ? Instance::Box{it.x, it.y, it.x + it.width(), it.y + it.height()} : box;
 }
 
+constexpr double line = 24, half_a_word = 40;  // of numbers beside enemies
+
+// True if another enemy stands behind a word with this middle and top.
+static bool covers_another(int enemy, double middle, double top) {
+    return std::ranges::any_of(slots, [&](int other) {
+        if (other == enemy || !in_fight(other)) return false;
+        const Instance::Box it = shape_of(global::enemy[other]);
+        return it.left < middle + half_a_word && it.right > middle - half_a_word && it.top < top + line && it.bottom > top;
+    });
+}
+
 // Shows a number to the right of the enemy. If there is no room for percents and words, they are above its head, or on the left if that is
-// too high up. The numbers of one turn are stacked.
+// too high up or another enemy stands there. The numbers of one turn are stacked.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    constexpr double line = 24, room_for_words = 570, half_a_word = 40, a_word = 100;
+    constexpr double room_for_words = 570, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
     const Instance::Box figure = shape_of(it);
     const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
     const double head = it.instance ? std::min(figure.top, it.instance->y) : it.y;  // the collision box may cover only the feet
-    const bool above = no_room && head - 3 * line > cameray();
-    const double x = above ? (figure.left + figure.right) / 2 - half_a_word : no_room ? figure.left - a_word : figure.right;
+    const double middle = (figure.left + figure.right) / 2;
+    const bool above = no_room && head - 3 * line > cameray() && !covers_another(enemy, middle, head - 1.5 * line);
+    const double x = above ? middle - half_a_word : no_room ? figure.left - a_word : figure.right;
     const double lowest = above ? head - 1.5 * line : it.y + 20;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x, it.y + 20 - 20 * it.numbers);
     number->aside = {x - number->x, lowest - line * it.numbers++ - number->y};

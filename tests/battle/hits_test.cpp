@@ -213,6 +213,20 @@ TEST_CASE("an enemy's mercy is shown beside its face and within the screen") {
     }
 }
 
+TEST_CASE("an enemy's percents don't begin on another enemy") {
+    constexpr int three_dozadovs = 131;
+    constexpr draw::Point first_sign{15, 12};
+    Fighter battle(three_dozadovs);
+    while (!exists<obj_battlecontroller>()) battle.frame();
+    for (const int enemy : slots) scr_mercyadd(enemy, 20);
+    for (const obj_dmgwriter& number : each<obj_dmgwriter>())
+        for (const EnemySlot& enemy : global::enemy) {
+            const Instance::Box figure = enemy.instance->box();
+            const double x = number.x + number.aside.x + first_sign.x, y = number.y + number.aside.y + first_sign.y;
+            CHECK_FALSE((x > figure.left && x < figure.right && y > figure.top && y < figure.bottom));
+        }
+}
+
 TEST_CASE("the damage number is shown beside an enemy whose picture has no shape") {
     Battle battle;
     battle.manner = Fighter::still;
