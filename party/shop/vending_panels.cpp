@@ -75,7 +75,7 @@ void obj_vending_machine::compare(const Good& good, double y) const {
         for (int i = 0; i < 2; i++) {
             const double change = changes[i];
             menu::picture(spr_shopicon, i + (is_weapon ? 0 : 2), left + 38, top + 16 * i, 1);
-            scr_loc_set_draw_font("dotumche");
+            draw::state().font = fnt_dotumche;
             draw::state().colour = change > 0 ? colour::yellow : change < 0 ? colour::cyan : colour::white;
             draw::text(camerax() + left + 56, cameray() + top + 16 * i, fmt::format("{}{}", change > 0 ? "+" : "", change));
         }
