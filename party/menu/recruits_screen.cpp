@@ -34,7 +34,9 @@ void draw_button(double x, double y, int button, const Text& does = {"", ""}) {
     menu::write(x + 34, y, does());
 }
 
-void write_right(double right, double y, const std::string& text) { menu::write(right - menu::width(text) * squished(), y, text, colour::white, squished()); }
+void write_right(double right, double y, const std::string& text, double scale = squished()) {
+    menu::write(right - menu::width(text) * scale, y, text, colour::white, scale);
+}
 
 // Types that aren't in the table of recruits have a number instead of a name.
 std::string name_of(const Recruit& it) {
@@ -198,8 +200,10 @@ class RecruitsScreen : public TownScreen {
             const double wide = menu::width(label);
             menu::write(80, y, label, colour::white, is_english() && wide >= squeezed_from ? column / wide : 1);
             menu::write_within(180, y, 290, value);
-            write_right(590, y, figure);
-            write_right(std::min(560.0, 580 - menu::width(figure) * squished()), y, stat);
+            constexpr double widest = 200;  // pixels; in Japanese, an element of three parts would be wider
+            const double scale = std::min(squished(), widest / menu::width(figure));
+            write_right(590, y, figure, scale);
+            write_right(std::min(560.0, 580 - menu::width(figure) * scale), y, stat);
             y += 40;
         }
         const bool buttons = pad_mode();
