@@ -59,6 +59,7 @@ protected:
         rozozi_appears();
         c_wait(60);
         c_mus_initloop(rozozi_song);
+        c_msgside("top");  // everybody stands at the bottom
         rozozi_introduces_lovers();
         rozozi_explains();
         c_mus_volume(0, 15);
