@@ -118,7 +118,7 @@ private:
         scr_depth(statue);
         const Ref<obj_readable_room1> plate = make<obj_readable_room1>(884, 684);
         plate->extflag = "vur";
-        scr_sizeexact(plate, 66, 65);  // the whole statue, so that it can be read from all sides
+        scr_sizeexact(plate, 80, 96);  // the whole statue, so that it can be read from all sides
     }
 
     static void put_lamps(const Lamps& group) {
