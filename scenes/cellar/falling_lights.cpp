@@ -134,7 +134,7 @@ private:
 struct obj_dw_teevie_vovazobtimeout : Object<obj_dw_teevie_vovazobtimeout> {
     void create() override {
         visible = false;
-        if (global::flag[flag_chains] == 0) return keep_corner_free();
+        if (global::flag[flag_chains] == 0) return;
         scr_dark_marker_depth(x, y, layer::painted - 10, spr_b3bs_pen)->frame = 1;
         const Ref<obj_marker> front = scr_dark_marker(x, y, spr_b3bs_pen);
         front->frame_speed = 0;
@@ -161,9 +161,6 @@ private:
     Ref<> wall;
     Ref<obj_trigger_interact> touch;
     Sequence act;
-
-    // Keeps the party out of the corner in which the pen will be.
-    void keep_corner_free() const { scr_size(make<obj_solidblocksized>(x, y + 46), 3.75, 2); }
 
     // If the party has just been put into the pen, lines it up side by side, facing the player. Otherwise returns false.
     static bool line_up() {
