@@ -78,6 +78,7 @@ TextSpace space_for(const GameText& text) {
     const auto [rows, widest] = rows_of(plain);
 
     if (begins({"lyrics_"})) return {20, 2, Shown::song};
+    if (!is_line && text.key.ends_with("_choice_1")) return {6, 3, Shown::choice};  // a longer one touches the heart in the middle
     if (!is_line && has("_choice_")) return text.key.back() < '3' ? TextSpace{8, 3, Shown::choice} : TextSpace{12, 1, Shown::choice};
 
     if (begins({"quiz_"}) && in("show/quiz/reactions")) return {17, 3, Shown::bubble};
