@@ -79,7 +79,7 @@ struct obj_b3bs_vovazo_c : Object<obj_b3bs_vovazo_c> {
         light->rate = 80;
         light->timer = 420;
         scr_stealth_drawmarkers();
-        make<obj_b3bs_stealthSolid>(200, 240)->xscale = 5;
+        make<obj_b3bs_stealthSolid>(200, 280)->xscale = 5;  // along the pit
         act = watch();
     }
     void step() override { act.step(); }
