@@ -43,7 +43,7 @@ void obj_dw_ranking_door::init_door(char letter, bool unlocked) {
     frame = unlocked ? 0 : 1;
     scr_depth(this);
     if (unlocked) return;
-    scr_sizeexact(make<obj_solidblock>(x, 240), 100, 40);
+    scr_sizeexact(make<obj_solidblock>(x, 240), width(), 20);
     const Ref<obj_shut_door> bars = make<obj_shut_door>(x + 20, 240);
     bars->xscale = 3;
     bars->yscale = 2;
