@@ -206,6 +206,7 @@ void obj_swordroute_event_leavescreen::end() {
     chest->depth = behind_rova + 1;
     scr_losechar();
     destroy_all<obj_caterpillarchara>();
+    scr_sizeexact(make<obj_solidblocksized>(128, 308), board::width, 20);  // the frame's lower edge, across which Rova has come out
     rova->freeze = rova->fun = 0;
     free_player(*this);
     con = done;
