@@ -1,4 +1,5 @@
 #include "core/language.hpp"
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "overworld/scenery/backgrounds.hpp"
@@ -16,6 +17,7 @@ struct obj_fieldmuslogo : Object<obj_fieldmuslogo, obj_backgrounderparent> {
         sprite = scr_loc_get_sprite("spr_fieldmuslogo");
         xscale = yscale = 2;
         alpha = 0;
+        depth = layer::before_the_room;
     }
     void create() override {
         the<obj_mainchara>()->bg = 1;

@@ -75,6 +75,7 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             snap[i]->sprite = spr_couch_snap;
             eyesparkle[i] = scr_dark_marker(1252 + 140.0 * static_cast<double>(i), 2814, spr_couch_sparkle);
             eyesparkle[i]->frame_speed = 0.1;
+            eyesparkle[i]->depth = floor_depth - 1;
         }
         for (std::size_t i = 0; i < 2; i++) {
             block[i] = make<obj_solidblock>(i == 0 ? 1244 : 1524, 2820);

@@ -57,6 +57,7 @@ const Talk at_its_end = {"console_controller", {"* (It's a VadOduvuzuruz^1, a ga
 }  // namespace
 
 struct obj_room_console_room : Object<obj_room_console_room> {
+    obj_room_console_room() { depth = layer::flat; }  // of the glint
     void create() override {
         if (!manhole_is_open()) shut_doors(room_dw_ranking_z, "console_manhole");
         if (global::plot < plot::studio_empties && !scr_keyitemcheck(key::vad_oduvuzuruz)) controller = add_npc(284, 300, "controller", spr_old_controller);

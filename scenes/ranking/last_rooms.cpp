@@ -116,6 +116,7 @@ private:
 // --- Behind the door ------------------------------------------------------------------------------------------------------------------
 
 struct obj_room_ranking_z : Object<obj_room_ranking_z> {
+    obj_room_ranking_z() { depth = layer::flat; }  // of the glint
     void create() override {
         music();
         dim();
