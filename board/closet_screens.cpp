@@ -4,6 +4,7 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
+#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/walking/player.hpp"
@@ -47,6 +48,11 @@ void obj_puzzlecloset_reroriz::finish() {
     filter(board.left, board.top, static_cast<int>(board.right - board.left), static_cast<int>(board.bottom - board.top));
     onto.reset();
     world::view() = view;
+}
+
+bool obj_puzzlecloset_reroriz::is_on() const {
+    if (global::flag[flag_sword_route] >= night_is::won) return false;  // from then on, no console works
+    return flag_on == 0 || scr_flag_get(flag_on) > 0;
 }
 
 void obj_puzzlecloset_reroriz::switch_on() {

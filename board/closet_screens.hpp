@@ -26,7 +26,7 @@ struct obj_puzzlecloset_reroriz : Object<obj_puzzlecloset_reroriz>, ScreenPictur
     void draw() override;
     void finish();
 
-    bool is_on() const { return flag_on == 0 || scr_flag_get(flag_on) > 0; }
+    bool is_on() const;
     void switch_on();
     const draw::Surface& board() const { return picture; }
 
