@@ -18,8 +18,8 @@ const Talk designs = {"home_designs",
                       {"* (It's a folder full of games that you've designed.)", "* (The first one has a title^1, and one very good door.)",
                        "* (The second one has only the door.)", "* (None of them is finished.)"}};
 
-const Talk drawer = {"home_drawer", {"* (There's 5`$ in your brother's drawer.^1 Take it?)"}, {"#Take it", "#Do not"}};
-const Talk drawer_taken = {"home_drawer_taken", {"* (You take the 5`$.^1 It's a loan^1, if anybody asks.)"}};
+const Talk drawer = {"home_drawer", {"* (There's $5 in your brother's drawer.^1 Take it?)"}, {"#Take it", "#Do not"}};
+const Talk drawer_taken = {"home_drawer_taken", {"* (You take the $5.^1 It's a loan^1, if anybody asks.)"}};
 const Talk drawer_left = {"home_drawer_left", {"* (You left it with the socks.)"}};
 const Talk drawer_empty = {"home_drawer_empty", {"* (Only the socks are left^1, and a note.^1 \"I COUNTED IT.\")"}};
 const Says drawers{room_rovaroom, "brothers_drawer", 1049};
