@@ -72,6 +72,7 @@ protected:
         c_keep_restart_point();
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
         global::facing = facing::down;
+        boxes_at("top");  // everybody stands at the bottom
         if (losses == 0) {
             co_await rozozi_calls();
             co_await rozozi_asks();
