@@ -73,14 +73,14 @@ Ref<obj_readable_room1> obj_dw_ch3_curtainroomnpc::place(const char* tag, double
 void obj_dw_ch3_curtainroomnpc::create() {
     start_into_silence("ch3_tvtime.ogg", 0.25, 0.8);  // quiet, because it comes through the curtain
     musician = scr_dark_marker_animated(470, 240, spr_shadowman_sax_a, 0);
-    place("vezuroror_sax", 474, 280, 3, 3);
+    place("vezuroror_sax", 476, 296, 3, 3);
     hunter = scr_dark_marker_animated(hunter_x, hunter_y, spr_shadowman_idle_a, 0.12);
-    hunters_place = place("vezuroror", hunter_x + 4, hunter_y + 40, 3, 3);
+    hunters_place = place("vezuroror", hunter_x + 16, hunter_y + 56, 3, 3);
     scr_dark_marker_animated(800, 236, spr_npc_zezeruv, 0.12);
     place("zezeruv", 814, 300, 3, 2);
     photographer = scr_dark_marker_animated(1044, 172, spr_npc_zavuvo, 0.04);
     photographer->depth = scr_dark_marker_animated(1040, 278, spr_trash_can, 0)->depth - 1;
-    place("zavuvo", 1060, 290, 2, 3);
+    place("zavuvo", 1040, 290, 4, 3);
     weather_pair = {scr_dark_marker_animated(1180, 258, spr_npc_rerozi_talk, off_air), scr_dark_marker_animated(1256, 258, spr_npc_dezoda_talk, off_air)};
     place("weather_guys", 1180, 306, 7, 2);
 }
