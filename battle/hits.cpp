@@ -360,7 +360,7 @@ static bool covers_another(int enemy, double middle, double top) {
 }
 
 // Shows a number to the right of the enemy. If there is no room for percents and words, they are above its head, or on the left if that is
-// too high up or another enemy stands there. The numbers of one turn are stacked.
+// too high up or another enemy stands there. The numbers of one turn are stacked in each of these places.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
     constexpr double room_for_words = 570, a_word = 100;
     EnemySlot& it = global::enemy[enemy];
@@ -371,8 +371,9 @@ static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) 
     const bool above = no_room && head - 3 * line > cameray() && !covers_another(enemy, middle, head - 1.5 * line);
     const double x = above ? middle - half_a_word : no_room ? figure.left - a_word : figure.right;
     const double lowest = above ? head - 1.5 * line : it.y + 20;
-    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x, it.y + 20 - 20 * it.numbers);
-    number->aside = {x - number->x, lowest - line * it.numbers++ - number->y};
+    const int stacked = no_room ? it.words++ : it.numbers++;
+    const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x, it.y + 20 - 20 * stacked);
+    number->aside = {x - number->x, lowest - line * stacked - number->y};
     number->damage = amount;
     number->type = type;
     return number;

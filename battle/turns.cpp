@@ -66,7 +66,7 @@ void scr_mnendturn() {
     global::bmenuno = page::commands;
     global::currentactingchar = 0;
     for (const int slot : slots) {
-        global::enemy[slot].numbers = global::hero[slot].targeted = global::hero[slot].acting = global::hero[slot].act_target = 0;
+        global::enemy[slot].numbers = global::enemy[slot].words = global::hero[slot].targeted = global::hero[slot].acting = global::hero[slot].act_target = 0;
         if (const Ref<obj_heroparent> hero = global::hero[slot].instance) hero->tu = 0;
         recover(slot);
         take_back_actions(slot);
@@ -139,7 +139,7 @@ void scr_endturn() {
 
 void scr_attackphase() {
     if (scr_monsterpop() == 0) return scr_wincombat();
-    for (EnemySlot& it : global::enemy) it.numbers = 0;
+    for (EnemySlot& it : global::enemy) it.numbers = it.words = 0;
     global::charturn = nobody_chooses;
     const bool casts = std::ranges::any_of(global::hero, [](const HeroSlot& it) { return it.action == action::spell || it.action == action::item; });
     if (casts && global::myfight != side::spells) {

@@ -203,12 +203,16 @@ TEST_CASE("an enemy's mercy is shown beside its face and within the screen") {
         const Ref<obj_monsterparent> enemy = global::enemy[0].instance;
         enemy->x = global::enemy[0].x = camerax() + at.x;
         enemy->y = global::enemy[0].y = cameray() + at.y;
+        for (const int hero : slots) scr_damage_enemy(0, 1, hero);
         scr_mercyadd(0, 20);
-        const Ref<obj_dmgwriter> number = the<obj_dmgwriter>();
+        Ref<obj_dmgwriter> number;
+        for (obj_dmgwriter& it : each<obj_dmgwriter>())
+            if (it.type == obj_dmgwriter::mercy) number = it;
         const double left = number->x + number->aside.x, top = number->y + number->aside.y;
         const Instance::Box figure = enemy->box();
         const double face_ends = (figure.top + figure.bottom) / 2;
         CHECK((left >= figure.right || left + word <= figure.left || top + line <= figure.top || top >= face_ends));
+        CHECK(top > enemy->y - 3 * line);  // near its head, even above three blows
         CHECK((left >= camerax() && left + word <= camerax() + 640 && top >= cameray()));
     }
 }
