@@ -45,7 +45,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
 
     void create() override {
         scr_depth(this);
-        talk = make<obj_cafe_talk>(x, y);
+        talk = make<obj_cafe_talk>(x + 15, y + 40);  // at the feet
         refresh();
     }
     void refresh() override {
