@@ -164,7 +164,7 @@ private:
         const Ref<obj_marker> he = scr_dark_marker(20, 202, spr_teevie_spring);  // beside the place where the party stands after a capture
         he->frame_speed = 0;
         scr_depth(he);
-        scr_sizeexact(make<obj_solidblock>(26, 244), 70, 24);
+        scr_sizeexact(make<obj_solidblock>(26, 258), 68, 40);
         adviser = make<obj_trigger_interact>(14, 222);
         scr_sizeexact(adviser, 92, 70);
     }
