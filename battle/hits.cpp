@@ -362,7 +362,7 @@ static bool covers_another(int enemy, double middle, double top) {
 // Shows a number to the right of the enemy. If there is no room for percents and words, they are above its head, or on the left if that is
 // too high up or another enemy stands there. The numbers of one turn are stacked in each of these places.
 static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) {
-    constexpr double room_for_words = 570, a_word = 100;
+    constexpr double room_for_words = 570, a_word = 115;
     EnemySlot& it = global::enemy[enemy];
     const Instance::Box figure = shape_of(it);
     const bool is_word = type == obj_dmgwriter::mercy || type == obj_dmgwriter::tired, no_room = is_word && figure.right > camerax() + room_for_words;
