@@ -163,6 +163,7 @@ void obj_battlecontroller::celebrate() {
     destroy_all<obj_smallface>();
     for (std::size_t who = who::rova; who <= who::zideza; who++)
         if (global::hp[who] < 1) global::hp[who] = std::round(global::maxhp[who] / 8);
+    finish_numbers();  // after a victory without words, the last hit's number would still be visible in the room
     victortimer = skipvictory ? -silence : 0;
     if (!skipvictory) reward();
     if (const Ref<obj_tensionbar> bar = the<obj_tensionbar>()) bar->leave();
