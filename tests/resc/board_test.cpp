@@ -1,4 +1,5 @@
 #include <doctest/doctest.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -44,7 +45,8 @@ XXXXXXXXXXXX
         {"X......K...X\nX..........X\nXXXXXXXXXXXX\n", "X......K...X\nX....Y.....X\nXXXXXXXXXXXX\nscreen 0 0\nY  dunes+cactus wall\nlay shells 5 6\n",
          "shells hides the cactus at cell 5 6"},
     };
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "mossgrove-board-test", source = folder / "rooms/room_try.board";
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("board-test-" + std::to_string(::getpid())),
+                                source = folder / "rooms/room_try.board";
     std::filesystem::remove_all(folder);
     std::filesystem::create_directories(folder / "rooms");
     std::filesystem::create_directory_symlink(std::filesystem::absolute("assets/tilesets"), folder / "tilesets");
