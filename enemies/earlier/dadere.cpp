@@ -44,7 +44,8 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     FIELDS(sleeping)
 
     obj_dadere_enemy() {
-        sprite = idlesprite = sparedsprite = hurtsprite = spr_dadere_idle;
+        sprite = idlesprite = sparedsprite = spr_dadere_idle;
+        hurtsprite = spr_dadere_hurt;
         frame_speed = 0.1;
         tires = false;
     }
@@ -101,7 +102,7 @@ struct obj_dadere_enemy : Object<obj_dadere_enemy, obj_monsterparent> {
     }
     void draw() override {
         Parent::draw();
-        if (!sleeping) draw::sprite(spr_dadere_eye, shoots, eye().x, eye().y, {2, 2, 0, colour});
+        if (!sleeping && state != hurt) draw::sprite(spr_dadere_eye, shoots, eye().x, eye().y, {2, 2, 0, colour});
     }
 
 private:
