@@ -1,5 +1,6 @@
 #include "enemies/izivi/izivi.hpp"
 
+#include "battle/back.hpp"
 #include "battle/bullets/patterns.hpp"
 #include "battle/controller.hpp"
 #include "battle/heroes/heroes.hpp"
@@ -166,6 +167,7 @@ Sequence obj_checkers_enemy::bows_back(bool deep, int loosens) {
     visible = false;
     const Ref<obj_marker> bow = scr_dark_marker(x - motion_margin_x, y - motion_margin_y, spr_checkers_bow);
     bow->depth = depth;
+    throw_shadow(bow);
     for (double picture = 0; picture < 4; picture += deep ? 0.5 : 0.334) {
         bow->frame = picture;
         co_await frames(1);

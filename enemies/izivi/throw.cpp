@@ -1,4 +1,5 @@
 // Daroz's idea: she throws Duzazi at the crown. One press sets the angle, another one the power.
+#include "battle/back.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "core/controls.hpp"
 #include "core/instances.hpp"
@@ -160,6 +161,7 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     body->sprite = spr_checkers_idle_crownless;
     top->sprite = spr_checkers_crown_alone;
     body->depth = depth;
+    throw_shadow(body);
     top->depth = depth - 1;
     thrower->crown = top;
     co_await takes_aim(thrower);
@@ -180,6 +182,7 @@ Sequence obj_checkers_enemy::throws_duzazi() {
     flier->x = camerax() - 40;
     flier->y = duzazi->y;
     flier->hspeed = 20;
+    throw_shadow(flier, who::duzazi);
     while (flier->x < duzazi->x - 10) co_await frames(1);
     for (const Ref<> it : {Ref<>(flier), Ref<>(thrower), Ref<>(body), Ref<>(top)}) it->destroy();
     daroz->alpha = duzazi->alpha = 1;
