@@ -34,6 +34,14 @@ std::string in_words(int error) {
     return fmt::format("{}.", std::strerror(error));
 }
 
+// Without this, a file renamed just before a power cut can have its old content again.
+void flush_folder(const std::filesystem::path& folder_path) {
+    const int handle = ::open(folder_path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (handle < 0) return;
+    ::fsync(handle);
+    ::close(handle);
+}
+
 // Removes NAME.PID.new and NAME.PID.back, left by a game that was killed during a write.
 void remove_leftovers() {
     std::error_code ignored;
@@ -81,6 +89,7 @@ std::string write(const std::string& path, const std::string& text) {
         if (step([&] { return ::link(path.c_str(), backup.c_str()); }) != 0) std::filesystem::copy_file(path, backup, ignored);
     }
     if (step([&] { return ::rename(fresh.c_str(), path.c_str()); }) != 0) return fail(errno);
+    flush_folder(std::filesystem::path(path).parent_path());
     return "";
 }
 
