@@ -127,9 +127,13 @@ private:
 
     void ask_to_follow(int chapter) {
         std::string text = scr_get_completed_file_name(chapter);
-        if (chosen().exists) text += "\n" + stringsetloc("The next save will take\nthe place of this one.", "file_replaces");
-        show(text, {{stringsetloc("Go on from there", "file_follow_yes"), [this, chapter] { follow(chapter); }},
-                    {stringsetloc("Back", "file_back"), [this] { back_to_files(); }}});
+        std::vector<Option> ways{{stringsetloc("Go on from there", "file_follow_yes"), [this, chapter] { follow(chapter); }},
+                                 {stringsetloc("Back", "file_back"), [this] { back_to_files(); }}};
+        if (chosen().exists) {
+            text += "\n" + stringsetsubloc("The next save will replace\nyour save of Chapter ~1.", "file_replaces", global::chapter);
+            std::ranges::reverse(ways);  // one confirm too many doesn't cost the save
+        }
+        show(text, std::move(ways));
     }
 
     // --- Into the game ---
