@@ -246,8 +246,9 @@ private:
         write(text_right, y + 12, it.time, draw::Align::right, neon::text);
         if (!it.exists) return;
         write(text_left + 210, y + 12, stringsetsubloc("LV ~1", "file_level", it.level), draw::Align::centre, neon::text);
-        write(text_left, y + 42, it.place, draw::Align::left, neon::teal);
-        if (finished[static_cast<std::size_t>(i)]) write(text_right, y + 42, stringsetloc("THE END", "file_finished"), draw::Align::right, neon::chosen);
+        const std::string end = finished[static_cast<std::size_t>(i)] ? stringsetloc("THE END", "file_finished") : "";
+        write(text_right, y + 42, end, draw::Align::right, neon::chosen);
+        write(text_left, y + 42, it.place, draw::Align::left, neon::teal, text_right - text_left - draw::text_width(end) - 12);
     }
 
     void draw_page() const {
