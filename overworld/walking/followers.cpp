@@ -202,7 +202,7 @@ bool obj_caterpillarchara::blushes() {
     }
     const double dx = player->x - (x + 2), dy = player->y - (y + 12);
     if (std::abs(dx) > close_x || std::abs(dy) > close_y) blushtimer = 0;
-    else if ((dx <= 0 && global::facing == facing::right) || (dx >= 0 && global::facing == facing::left)) blushtimer++;
+    else if (global::facing == (dx <= seen_aside().x ? facing::right : facing::left)) blushtimer++;
     return blushtimer >= blushes_after;
 }
 
