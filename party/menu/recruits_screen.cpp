@@ -168,8 +168,10 @@ class RecruitsScreen : public TownScreen {
         const Recruit& it = recruits[static_cast<std::size_t>(on.menus[list].coord)];
         draw_portrait(it, 370, 75);
         menu::write(473 - menu::width(name_of(it)) / 2, 240, name_of(it));
-        menu::write(368, 280, stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter));
-        menu::write_right(576, 280, stringsetsubloc("LV ~1", "recruits_level", level(it)));
+        constexpr double left = 368, right = 576, gap = 8;
+        const std::string chapter = stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), lv = stringsetsubloc("LV ~1", "recruits_level", level(it));
+        menu::write(left, 280, chapter);
+        write_right(right, 280, lv, std::min(1.0, (right - left - menu::width(chapter) - gap) / menu::width(lv)));
         if (!pad_mode()) return menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
         draw_button(380, 320, button::confirm, more_info);
         draw_button(380, 350, button::cancel, quit);
