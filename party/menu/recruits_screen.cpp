@@ -240,10 +240,12 @@ class RecruitsScreen : public TownScreen {
         const double at_x = foot_x + 2 * draw::sprite_xorigin(it.figure) - draw::sprite_width(it.figure),
                      at_y = foot_y + 2 * draw::sprite_yorigin(it.figure) - 2 * draw::sprite_height(it.figure);
         menu::picture(it.figure, animation, at_x, at_y);
-        constexpr int hanging_recruit = 33;  // type of the recruit that hangs from a wire
+        constexpr int hanging_recruit = 33;  // type of the recruit that hangs from the ceiling
         if (it.type != hanging_recruit) return;
-        menu::picture(spr_varurivo_wire_curve, 0, at_x - 20, at_y - 12);
-        draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + at_x - 20, cameray() + at_y - 43, {2, 8});
+        const double wire_x = at_x + 36, ceiling = y + 1;
+        const double length = (at_y - ceiling) / draw::sprite_height(spr_varurivo_wire_vertical);
+        draw::sprite(spr_varurivo_wire_vertical, 0, camerax() + wire_x, cameray() + ceiling, {2, length});
+        menu::picture(spr_varurivo_wire_curve, 0, wire_x, ceiling);
     }
 };
 static const TownScreenOf<RecruitsScreen> recruits_screen(town_menu::recruits);
