@@ -55,7 +55,7 @@ constexpr Recruit table[] = {
     {42, {"Zidadu Vuvozoz", "recruit_42"}, {"Keeps the beat, the books and a grudge.", "recruit_42_about"}, {"New Wave Synth Pop", "recruit_42_likes"},
      {"Mismatched Socks", "recruit_42_dislikes"}, 2, 10, 10, 7, "CAT:ORDER", 1, spr_tm_idle, {"", ""}, false},
     {44, {"Rorirovuv", "recruit_44"}, {"You recruited 3 big mice and you're stuck with it.", "recruit_44_about"}, {"Pretending To Be A Tire", "recruit_44_likes"},
-     {"Losing Momentum", "recruit_44_dislikes"}, 2, 13, 10, 11, "MOUSE:MOUSE:MOUSE", 1, spr_dovezi_mouse, {"* (Three orders^1. One cheese.)/%", "recruit_44_cafe"}, true},
+     {"Losing Momentum", "recruit_44_dislikes"}, 2, 13, 10, 11, "MOUSE:MOUSE:MOUSE", 1, spr_rorirovuv_idle, {"* (Three orders^1. One cheese.)/%", "recruit_44_cafe"}, true},
 
     {54, {"Vezuroror", "recruit_54"}, {"A shadow who plays until dawn. Here it never dawns.", "recruit_54_about"}, {"Creative", "recruit_54_likes"},
      {"Business", "recruit_54_dislikes"}, 3, 18, 13, 13, "CHAOS:MUSIC", 25, spr_shadowman_idle_a, {"* (It snaps its fingers at the cook^1. In time.)/%", "recruit_54_cafe"}, true},
