@@ -113,8 +113,20 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     int moves_to_wait = 0;  // moves of the player until its own first move
     for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) moves_to_wait++;
     const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * moves_to_wait / target);  // it stays for the first half of them
-    const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(facing[last]);
+    const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(has_floor_behind() ? facing[last] : facing::down);
     return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
+}
+
+// False at the end of a platform, where followers behind the player would stand in the air.
+bool obj_caterpillarchara::has_floor_behind() const {
+    const auto last = static_cast<std::size_t>(target);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (!player || (facing[last] != facing::left && facing[last] != facing::right)) return true;
+    const double scale = global::darkzone ? 1 : 0.5;
+    const auto side = static_cast<std::size_t>(facing[last]);
+    return std::ranges::none_of(aside_x, [&](const auto& by_facing) {
+        return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * by_facing[side], remy[last]));
+    });
 }
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {

@@ -41,6 +41,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
 
 private:
     Aside stands_aside() const;
+    bool has_floor_behind() const;
     void step_out_of_line(bool walks);
     void settle();
     void take_next_place();

@@ -15,6 +15,7 @@
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "start/start.hpp"
@@ -94,6 +95,20 @@ TEST_CASE("the player arrives at every door without being stuck in a figure, and
         CHECK(rova->can_stand(rova->x, rova->y));
         if (exists<obj_doorparent>()) CHECK(finds_a_door(*rova));
     }
+}
+
+TEST_CASE("after a door at a platform's end, the followers stand on the platform, not in the air behind Rova") {
+    const Game game;
+    game.begin();
+    global::darkzone = 1;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::facing = facing::left;
+    game.program.enter_by("C");
+    world::go_to(world::room_named("room_dw_teevie_large_02"));
+    for (int i = 0; i < 5; i++) world::run_frame();
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    REQUIRE(count<obj_caterpillarchara>() == 2);
+    for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(rova->can_stand(rova->x + it.seen_aside().x, rova->y));
 }
 
 // Saves store a room's id. Each id must lead back to its room, even if the rooms' order changes.
