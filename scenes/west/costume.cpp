@@ -86,7 +86,7 @@ void obj_room_teevie_cowboy_after_02::end_step() {
 
 Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     const Ref<obj_solidblocksized> way_back = make<obj_solidblocksized>(-28, 220);
-    way_back->yscale = 2;
+    way_back->yscale = 7;
 
     co_await frames(2);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
