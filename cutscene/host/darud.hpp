@@ -109,7 +109,6 @@ private:
     void take_preset();
     void take_corners();
     void sway();
-    double steps_aside() const;  // pixels
     void lean(double amount, double side, double right_edge = 1);
     struct Pose {
         Sprite picture;

@@ -58,13 +58,6 @@ void obj_actor_darud::sway() {
     if (!reversal) return;
     std::swap(corners[0].x, corners[1].x);
     std::swap(corners[2].x, corners[3].x);
-    for (draw::Point& corner : corners) corner.x += steps_aside();
-}
-
-// In the third pose of the pointing cycle, he is mirrored about the foot he stands on.
-double obj_actor_darud::steps_aside() const {
-    const bool is_third = wobblestate == wobble::pointing_cycle && pointcon == 3;
-    return reversal && is_third ? (draw::sprite_width(sprite) - draw::sprite_xorigin(sprite)) * xscale : 0;
 }
 
 // --- Poses that follow each other by themselves ---------------------------------------------------------------------------

@@ -4,7 +4,9 @@
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
+#include "cutscene/host/darud.hpp"
 #include "flags/show.hpp"
+#include "rooms/tests.hpp"
 #include "show/stage/audience.hpp"
 #include "show/stage/confetti.hpp"
 #include "show/stage/funometer.hpp"
@@ -14,6 +16,7 @@
 #include "show/stage/roses.hpp"
 #include "show/stage/title_card.hpp"
 #include "tests/frame.hpp"
+#include "tests/game.hpp"
 
 TEST_CASE("the fun-o-meter shakes around its place while it is nearly full, and then returns there") {
     TestWorld world;
@@ -30,6 +33,23 @@ TEST_CASE("the fun-o-meter shakes around its place while it is nearly full, and 
     CHECK(meter->shakecon == 0);
     CHECK(same(meter->x, 100));
     CHECK(same(meter->angle, 0));
+}
+
+TEST_CASE("the host's feet stay in place while he points to one side and then to the other") {
+    const Game game;
+    world::go_to(room_battletest);
+    world::run_frame();
+    const Ref<obj_actor_darud> host = make<obj_actor_darud>(300, 400);
+    host->preset = stance::pointing_about;
+    int mirrored = 0;
+    double furthest = 0;
+    for (int frame = 0; frame < 90; frame++) {
+        world::run_frame();
+        mirrored += host->reversal;
+        furthest = std::max(furthest, std::abs((host->corners[2].x + host->corners[3].x) / 2 - host->x));
+    }
+    CHECK(mirrored > 20);
+    CHECK(furthest < 1);
 }
 
 TEST_CASE("the audience delays a request until it is switched on, and lands where it jumped from") {
