@@ -19,7 +19,7 @@ constexpr double ball_comes_to = host_y - 140, ball_rests_at = host_y - 112;
 const Talk winners = {"ceremony_winners",
                       {{"darud", 0, "* Folks^1, put your HANDS together!^1 For ROVA!^1 For DAROZ!^1 For DUZAZI!"},
                        {"darud", 0, "* They were KIND!^1 They were BRAVE!^1 They told me the TRUTH^1, and I'm still ON!"},
-                       {"darud", 0, "* And they have won the&|||||||||||||\\O0&||||||||||||||||||||||"}}};
+                       {"darud", 0, "* And they have won the&||||||||\\O0&||||||||||||||||||||||"}}};
 const Talk here_she_is = {"ceremony_here_she_is", {{"darud", 0, "* There you go.^1&She hasn't spilled a drop."}}};
 const Talk family = {"ceremony_family",
                      {{"darud", 0, "* The whole FAMILY^1, together again!"}, {"darud", 0, "* Say^1, when you take the picture...^1 could I maybe be in i%%"}}};

@@ -29,7 +29,7 @@ const Talk help_me = {"lamps_help_me", {{"darud", 0, "* You'd do that...^1 for m
 const Talk million = {
     "lamps_million",
     {{"darud", 0, "* You're INCREDIBLE!^1 You're MARVELOUS!"}, {"darud", 0, "* I feel like a MILLION bucks!^1&I was forty-nine ninety-five!"}}};
-const Talk hope = {"lamps_hope", {{"darud", 0, "* So THIS is hope!^1 It TICKLES!"}, {"darud", 0, "* They'll have to build a&||||||||||||\\O0&just for YOU!"}}};
+const Talk hope = {"lamps_hope", {{"darud", 0, "* So THIS is hope!^1 It TICKLES!"}, {"darud", 0, "* They'll have to build a&|||||||\\O0&just for YOU!"}}};
 const Talk give_back = {"lamps_give_back", {{"daroz", 'D', "* But you gotta give Rovire back."}, {"daroz", 'T', "* She's got people waiting^1, too."}}};
 const Talk hesitates = {"lamps_hesitates", {{"darud", 0, "* ...Rovire."}}};
 const Talk understands = {"lamps_understands", {{"darud", 0, "* Right^1. People.^1 Of course."}}};

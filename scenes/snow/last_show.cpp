@@ -46,7 +46,7 @@ const Talk all_right = {"last_show_all_right", {{"darud", 0, "* All right^1. I g
 const Talk really = {"last_show_really", {{"darud", 0, "* I REALLY get it."}}};
 const Talk talking = {"last_show_talking",
                       {{"darud", 0, "* Too much TALKING!^1 That's what my mother says!"}, {"darud", 0, "* No more questions^1. What you NEED..."}}};
-const Talk challenge = {"last_show_challenge", {{"darud", 0, "* ...is another&||||||||\\O0!"}}};
+const Talk challenge = {"last_show_challenge", {{"darud", 0, "* ...is another&||||\\O0!"}}};
 
 }  // namespace
 
