@@ -218,7 +218,7 @@ private:
         snd_play_delay(this, snd_alert, 8, 1, 1.1);
         co_await frames(29);
         const Ref<obj_marker> place = scr_dark_marker(he->x, he->y, spr_vovazo_idle);
-        place->visible = false;
+        he->visible = false;
         global::flag[flag_outcome_goes_to] = flag_dancers.number;
         scr_battle(global::flag[flag_vovazo_recruit] == 0 ? two_vovazos : vovazo_and_the_press, battle_end::runs_back, {place});
         co_await frames(1);
