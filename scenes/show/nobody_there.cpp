@@ -74,7 +74,7 @@ private:
 
     void party_comes_back() {
         stand({620, 340}, {740, 340}, {680, 344}, "l");
-        host->x = 450, host->y = 334;
+        host->x = 566, host->y = 414;  // beside the party, with his head below the text box
         host->auto_depth = 1;
         c_host(stance::trembling, spr_darud_armsup_annoyed);
         for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
