@@ -117,15 +117,16 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
 }
 
-// False at the end of a platform, where followers behind the player would stand in the air.
+// False at the end of a platform or in a doorway at the lower wall, where followers behind the player would stand in the air.
 bool obj_caterpillarchara::has_floor_behind() const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (!player || (facing[last] != facing::left && facing[last] != facing::right)) return true;
+    if (!player || facing[last] == facing::down) return true;
     const double scale = global::darkzone ? 1 : 0.5;
     const auto side = static_cast<std::size_t>(facing[last]);
+    const double below = facing[last] == facing::up ? scale * aside_y[0][side] : 0;
     return std::ranges::none_of(aside_x, [&](const auto& by_facing) {
-        return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * by_facing[side], remy[last]));
+        return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * by_facing[side], remy[last] + below));
     });
 }
 

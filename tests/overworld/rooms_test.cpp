@@ -97,18 +97,23 @@ TEST_CASE("the player arrives at every door without being stuck in a figure, and
     }
 }
 
-TEST_CASE("after a door at a platform's end, the followers stand on the platform, not in the air behind Rova") {
-    const Game game;
-    game.begin();
-    global::darkzone = 1;
-    global::party = {who::rova, who::daroz, who::duzazi};
-    global::facing = facing::left;
-    game.program.enter_by("C");
-    world::go_to(world::room_named("room_dw_teevie_large_02"));
-    for (int i = 0; i < 5; i++) world::run_frame();
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    REQUIRE(count<obj_caterpillarchara>() == 2);
-    for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(rova->can_stand(rova->x + it.seen_aside().x, rova->y));
+TEST_CASE("after a door at the floor's edge, the followers stand on the floor, not in the air behind Rova") {
+    const std::tuple<int, const char*, const char*> doors[] = {{facing::left, "C", "room_dw_teevie_large_02"}, {facing::up, "A", "room_dw_ranking_b"}};
+    for (const auto& [way, entrance, room] : doors) {
+        CAPTURE(room);
+        const Game game;
+        game.begin();
+        global::darkzone = 1;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        global::facing = way;
+        game.program.enter_by(entrance);
+        world::go_to(world::room_named(room));
+        for (int i = 0; i < 5; i++) world::run_frame();
+        const Ref<obj_mainchara> rova = the<obj_mainchara>();
+        REQUIRE(count<obj_caterpillarchara>() == 2);
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>())
+            CHECK(rova->can_stand(rova->x + it.seen_aside().x, rova->y + std::max(0.0, it.seen_aside().y)));
+    }
 }
 
 // Saves store a room's id. Each id must lead back to its room, even if the rooms' order changes.
