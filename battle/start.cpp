@@ -119,10 +119,10 @@ private:
 
 // Returns the place where the figure's feet are at the enemy's feet. The enemy's picture may be larger.
 static draw::Point in_place_of(Sprite enemy, double x, double y, const Instance& figure) {
-    if (figure.xscale < 0) return {x, y};
     const auto middle = [](Sprite it) { return draw::sprite_width(it) / 2.0 - draw::sprite_xorigin(it); };
     const auto feet = [](Sprite it) { return draw::sprite_height(it) - draw::sprite_yorigin(it); };
-    return {x + figure.xscale * (middle(enemy) - middle(figure.sprite)), y + figure.yscale * (feet(enemy) - feet(figure.sprite))};
+    const double across = std::abs(figure.xscale) * middle(enemy) - figure.xscale * middle(figure.sprite);  // the figure may be mirrored
+    return {x + across, y + figure.yscale * (feet(enemy) - feet(figure.sprite))};
 }
 
 void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
