@@ -212,7 +212,7 @@ class DojoScreen : public TownScreen {
         global::ambush = it.ambush;
         global::encounterno = it.encounter;
         set_practice_rules(1);
-        scr_battle(it.encounter, battle_end::back_at_once);
+        scr_battle(it.encounter);
         for (obj_npc_dojo& keeper : each<obj_npc_dojo>()) {
             keeper.con = obj_npc_dojo::begins;
             keeper.challenge = &it;
