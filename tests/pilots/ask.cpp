@@ -4,11 +4,13 @@
 #include <map>
 #include <stdexcept>
 
+#include "battle/controller.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "party/menu/town_menu.hpp"
+#include "party/party.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/choices.hpp"
 #include "text/dialoguer.hpp"
@@ -29,8 +31,20 @@ struct Tour {
     std::map<std::string, std::size_t> asked{};  // number of rounds, by type and place: in a room that is entered again, all instances are new
     std::string whom{};
     std::size_t round = 0;
-    int talking_frames = 0, choosing_frames = 0, idle_frames = 0;
+    int talking_frames = 0, choosing_frames = 0, menu_frames = 0, idle_frames = 0;
+    int frames_away = 0;                            // since a talk has led to another room, or into a battle
+    decltype(global::party) party = global::party;  // some rooms change it
 } tour;
+
+// An answer may lead to another room, or into a battle. Enters the tour's room again, so that the tour can go on.
+void come_back() {
+    constexpr int frames_until_return = 30;
+    if (++tour.frames_away < frames_until_return) return;
+    tour.frames_away = tour.talking_frames = 0;
+    global::party = tour.party;
+    global::fighting = global::interact = 0;
+    world::go_to(tour.room);
+}
 
 void check_words() {
     for (const char* nothing :
@@ -41,14 +55,16 @@ void check_words() {
 // Returns the keys that bring a talk to its end: they answer its questions and close its menus, a shop by its last row, the castle's lists by cancel.
 Keys talk(int frames) {
     if (frames > patience) throw std::runtime_error(tour.whom + " doesn't let the player go");
-    if (exists<obj_choicer_neo>()) {
+    if (const Ref<obj_choicer_neo> question = the<obj_choicer_neo>()) {
+        if (!question->canchoose) return {};
         const int beat = tour.choosing_frames++ % 16;  // if this answer doesn't exist, the one to the right is taken
         return beat == 0 ? Keys{answers_of_round[tour.round]} : beat == 8 ? Keys{"right"} : beat % 8 == 4 ? Keys{"confirm"} : Keys{};
     }
     tour.choosing_frames = 0;
-    if (d_ex()) return frames % 2 ? Keys{} : Keys{"confirm"};
+    if (d_ex()) return tour.menu_frames = 0, frames % 2 ? Keys{} : Keys{"confirm"};
     if (exists<obj_fusionmenu>()) return frames % 8 ? Keys{} : Keys{"cancel"};
-    return frames % 8 == 0 ? Keys{"up"} : frames % 8 == 4 ? Keys{"confirm"} : Keys{};
+    const int beat = tour.menu_frames++ % 8;  // counted from the end of the text, so that confirm never comes first
+    return beat == 0 ? Keys{"up"} : beat == 4 ? Keys{"confirm"} : Keys{};
 }
 
 }  // namespace
@@ -58,6 +74,7 @@ Keys ask(const std::string&) {
         tour = {.room = world::room(), .frame = world::frame()};
         destroy_all<obj_all_asked>();  // the story may have changed since
     }
+    if (world::room() != tour.room || exists<obj_battlecontroller>()) return come_back(), Keys{};
     if (controlled_piece()) return {"cancel"};  // leaves a console again
     if (global::interact != 0 || d_ex()) {
         if (d_ex()) check_words();
@@ -65,7 +82,7 @@ Keys ask(const std::string&) {
         return talk(++tour.talking_frames);
     }
     tour.talking_frames = 0;
-    if (++tour.idle_frames < pause_between_talks || world::room() != tour.room || exists<obj_all_asked>()) return {};
+    if (++tour.idle_frames < pause_between_talks || exists<obj_all_asked>()) return {};
     for (Instance& one : each<Instance>()) {
         const auto* answers = dynamic_cast<const Addressable*>(&one);
         if (!answers || one.type().is(type_of<obj_savepoint>())) continue;
