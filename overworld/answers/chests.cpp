@@ -13,6 +13,7 @@
 #include "overworld/scenery/depth.hpp"
 #include "party/equipment.hpp"
 #include "party/gifts.hpp"
+#include "party/items.hpp"
 #include "pictures/props.hpp"
 #include "sounds/items.hpp"
 #include "text/dialoguer.hpp"
@@ -74,8 +75,12 @@ struct obj_treasure_room : Object<obj_treasure_room, obj_interactablesolid> {
     void give() {
         snd_play(snd_locker);
         const Gift gift = scr_itemget_anytype_text(itemidchest, itemtype);
-        msgsetsubloc(0, "* (You opened the treasure chest.^1)&* (Inside was \\cY~1\\cW.)/", "chest_opened", gift.itemname);
-        msgnext(gift.message);
+        if (itemidchest == item::none) {
+            empty.set_messages();
+        } else {
+            msgsetsubloc(0, "* (You opened the treasure chest.^1)&* (Inside was \\cY~1\\cW.)/", "chest_opened", gift.itemname);
+            msgnext(gift.message);
+        }
         close = gift.noroom;
         if (gift.noroom) return;
         report_trophy(trophy_for::chests, flag_chests_opened);
