@@ -30,7 +30,9 @@ void c_talk() {
     c_do([](WordContext& context) {
         if (context.master.instant) return;
         const Ref<obj_dialoguer> box = make<obj_dialoguer>();
+        const Ref<> rova = scr_findactorinstance("rova");
         if (context.master.msgside != box_at::away_from_player) box->side = context.master.msgside;
+        else if (rova && rova->visible) box->keep_clear_of(*rova);  // the hidden player stays where the scene began
         box->zurasu = context.master.zurasu;
         context.master.mydialoguer = box;
     });

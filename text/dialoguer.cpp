@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int in_front_of_box = 10;                // writer and portrait, in depth
-constexpr double low_light = 130, low_dark = 250;  // if the player is further down the screen, the box opens at the top
+constexpr double low_light = 130, low_dark = 250;  // if the figure is further down the screen, the box opens at the top
 
 }  // namespace
 
@@ -32,8 +32,12 @@ static void leave_frame(const obj_dialoguer& box, int frames) {
 
 void obj_dialoguer::create() {
     f = global::darkzone == 1 ? 2 : 1;
-    if (player() && player()->y - cameray() > (global::darkzone == 1 ? low_dark : low_light)) side = box_at::top;
+    if (player()) keep_clear_of(*player());
     alarm[0] = 1;
+}
+
+void obj_dialoguer::keep_clear_of(const Instance& figure) {
+    side = figure.y - cameray() > (global::darkzone == 1 ? low_dark : low_light) ? box_at::top : box_at::bottom;
 }
 
 draw::Point obj_dialoguer::text_place() const {

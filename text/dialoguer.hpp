@@ -33,6 +33,7 @@ struct obj_dialoguer : Object<obj_dialoguer, obj_textbox>, BoxFrame {
     FIELDS(side, boxheight, boxwidth, xoff, yoff, free, zurasu, stay, skippable, drawbox, active)
 
     void create() override;
+    void keep_clear_of(const Instance& figure);  // chooses the side where the figure isn't covered
     void alarm0() override { begin(); }
     void begin() override;
     void draw() override;

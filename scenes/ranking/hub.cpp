@@ -235,6 +235,7 @@ void obj_room_ranking_hub::talk_with_rerozi() {
             c_pannable(false);
         };
     };
+    c_msgside("bottom");  // he stands at the top
     c_ask(good_evening, {[this, advised] {
               const std::tuple<int, double, double> places[] = {{cast.rova, 559, 264}, {cast.duzazi, 501, 247}, {cast.daroz, 604, 252}};
               const auto each_one = [&places](auto does) {
