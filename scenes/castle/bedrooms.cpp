@@ -82,7 +82,7 @@ const Talk alone_with_doll = {"darozs_doll_alone", {"* (A small Daroz.^1 It's be
 const Says doll{room_dw_castle_rooms_daroz, spr_dw_daroz_plush, [](Addressable&, int talked) -> Reply {
                     if (!with_daroz()) return alone_with_doll;
                     if (talked) return still_sits;
-                    scr_smallface(0, "daroz", 17, "mid", "bottom", stringsetloc("NO YOU DON'T!", "darozs_doll_shout"));
+                    scr_smallface(0, "daroz", 17, "rightmid", "bottom", stringsetloc("NO YOU DON'T!", "darozs_doll_shout"));
                     return her_doll;
                 }};
 

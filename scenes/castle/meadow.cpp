@@ -62,16 +62,16 @@ const Talk who_did_this = {"painted_who_did_this",
                            {{"duzazi", 'L', "* That is my mannequin!"},
                             {"duzazi", 'N', "* WHO has painted a MOUSTACHE on me!?"},
                             {"duzazi", 'M', "* And... a second one, below it?"},
-                            {"duzazi", 'K', "* ...Nobody answers."},
-                            {"dizura", 8, "* Dizura does not know who Dizura was!\\f0\\f1\\f2"}}};
+                            {"duzazi", 'K', "* ...Nobody answers.\\f0\\f1"},
+                            {"dizura", 8, "* Dizura does not know who Dizura was!\\f2"}}};
 const Talk zideza_would = {
     "painted_zideza_would",
     {{"daroz", 0, "* Zideza would've put flowers on it."}, {"daroz", 'A', "* Little ones. Behind the ear."}, {"daroz", 'K', "* ...Why do I know that?"}}};
 const Says painted{here, spr_mannequin_duzazi_nugu, [](Addressable&, int talked) -> Reply {
                        if (talked) return zideza_would;
-                       scr_smallface(0, "duzazi", 23, 150.0, "mid", stringsetloc("Don't shout#across the town!", "painted_duzazi"));
-                       scr_smallface(1, "daroz", 7, "mid", "bottom", stringsetloc("HEY, DIZURA!", "painted_daroz"));
-                       scr_smallface(2, "dizura", 1, "right", "bottom", stringsetloc("HELLO!", "painted_dizura"));
+                       scr_smallface(0, "daroz", 7, 200.0, "bottom", stringsetloc("HEY, DIZURA!", "painted_daroz"));
+                       scr_smallface(1, "dizura", 1, "right", "bottom", stringsetloc("HELLO!", "painted_dizura"));
+                       scr_smallface(2, "duzazi", 23, "right", "bottom", stringsetloc("Don't shout#across the town!", "painted_duzazi"));
                        return who_did_this;
                    }};
 
