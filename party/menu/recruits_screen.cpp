@@ -172,7 +172,7 @@ class RecruitsScreen : public TownScreen {
         const std::string chapter = stringsetsubloc("CHAPTER ~1", "recruits_chapter", it.chapter), lv = stringsetsubloc("LV ~1", "recruits_level", level(it));
         menu::write(left, 280, chapter);
         write_right(right, 280, lv, std::min(1.0, (right - left - menu::width(chapter) - gap) / menu::width(lv)));
-        if (!pad_mode()) return menu::write(380, 320, stringsetsub(info_keys(), confirm_name(), cancel_name()));
+        if (!pad_mode()) return menu::write_within(380, 320, 216, stringsetsub(info_keys(), confirm_name(), cancel_name()));
         draw_button(380, 320, button::confirm, more_info);
         draw_button(380, 350, button::cancel, quit);
     }
@@ -217,9 +217,9 @@ class RecruitsScreen : public TownScreen {
         }
         if (!it.placeable) menu::write(80, 400, cannot_place(), menu::inactive);
         else if (buttons) draw_button(80, 400, button::confirm, place);
-        else menu::write(80, 400, stringsetsub(place_key(), confirm_name()));
+        else menu::write_within(80, 400, 230, stringsetsub(place_key(), confirm_name()));
         if (buttons) draw_button(320, 400, button::cancel, go_back);
-        else menu::write(320, 400, stringsetsub(return_key(), cancel_name()));
+        else menu::write_within(320, 400, 270, stringsetsub(return_key(), cancel_name()));
     }
 
     static std::string level(const Recruit& it) { return it.level || !it.chapter ? fmt::format("{}", it.level) : "???"; }
