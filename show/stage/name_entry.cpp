@@ -283,19 +283,21 @@ void obj_gameshow_nameentry::draw_arrows() const {
 }
 
 void obj_gameshow_nameentry::draw_help() const {
-    constexpr double pitch = 16;
+    constexpr double pitch = 16, right = 630;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     const double left = camerax(), top = cameray() + 80 * tutprog;
     const auto write = [&](double at_x, double at_y, std::string_view text, draw::Align align = draw::Align::left) {
         if (align == draw::Align::right) at_x -= draw::text_width("A");  // `at_x` is the right edge of the first letter
+        const double width = is_japanese() ? draw::text_width(text) : pitch * static_cast<double>(text.size());
+        const double squeezed = std::min(1.0, (right - at_x) / width);  // the names of some keys are long
         for (const char32_t letter : letters_of(text)) {
             const std::string symbol = utf8_of(std::u32string_view(&letter, 1));
             draw::state().colour = help_shadow;
-            draw::text(left + at_x, top + at_y + 2, symbol);
+            draw::text(left + at_x, top + at_y + 2, symbol, {.xscale = squeezed});
             draw::state().colour = colour::white;
-            draw::text(left + at_x, top + at_y, symbol);
-            at_x += is_japanese() ? draw::text_width(symbol) : pitch;
+            draw::text(left + at_x, top + at_y, symbol, {.xscale = squeezed});
+            at_x += squeezed * (is_japanese() ? draw::text_width(symbol) : pitch);
         }
     };
     const std::string change = stringsetloc("Change Letter", "name_entry_change"), next = stringsetloc("Next Letter", "name_entry_next"),
