@@ -9,6 +9,7 @@
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "overworld/answers/interactable.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/menu/town_menu.hpp"
 #include "party/party.hpp"
 #include "tests/pilots/pilots.hpp"
@@ -82,6 +83,8 @@ Keys ask(const std::string&) {
         return talk(++tour.talking_frames);
     }
     tour.talking_frames = 0;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (player && player->freeze != 0) return {};  // televisions are warming up
     if (++tour.idle_frames < pause_between_talks || exists<obj_all_asked>()) return {};
     for (Instance& one : each<Instance>()) {
         const auto* answers = dynamic_cast<const Addressable*>(&one);
