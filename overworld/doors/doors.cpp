@@ -45,7 +45,8 @@ static bool is_passed(const obj_doorparent& door) {
     const Instance::Box it = door.box();
     const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
     if (it.right - it.left <= it.bottom - it.top || (!left_h() && !right_h())) return false;
-    return is_wall(it.top) ? !up_h() : is_wall(it.bottom + 1) && !down_h();
+    if (is_wall(it.top - 1)) return !up_h();
+    return (is_wall(it.bottom + 1) || it.bottom + 1 >= world::room_height()) && !down_h();
 }
 
 void obj_doorparent::entered() {
