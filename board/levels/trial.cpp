@@ -65,6 +65,7 @@ private:
     TreeGate trees;
     void begin_anew() {
         for (obj_pushableblock_board& block : each<obj_pushableblock_board>()) {
+            if (!block.active) continue;  // it lies on another screen
             board_puff(block.x, block.y);
             block.destroy();
         }

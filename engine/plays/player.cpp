@@ -115,7 +115,7 @@ void Player::run_line(const std::string& text) {
     else if (line.take("expect ")) {
         if (!line.condition()) throw std::runtime_error("the condition is false: " + line.compared_values);
     } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("unknown command: docs/plays.md lists them");
-    if (!line.at_end()) throw std::runtime_error("the line has unexpected words at its end");
+    if (!line.at_end()) throw std::runtime_error("unexpected words at the end of the line: " + line.up_to(PlayLine("")));
 }
 
 // restart [WORDS]: with other command-line arguments, if any are given

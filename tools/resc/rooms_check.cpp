@@ -205,7 +205,11 @@ private:
     void check_object(const Rules::Object& object) {
         const auto same = [&](const Thing& thing) { return thing.type == object.type && has_fields(thing, object.fields); };
         const auto found = std::ranges::find_if(map.things, same);
-        if (found == map.things.end()) return tell("there is no {} (a scene expects one near {}, {})", object.type, object.x, object.y);
+        if (found == map.things.end()) {
+            std::string wanted = object.type;
+            for (const std::string& field : object.fields) wanted += " " + field;
+            return tell("there is no {} (required near {}, {} by the room's .rules): add it to the map", wanted, object.x, object.y);
+        }
         const Area room{0, 0, map.width * 1.0, map.height * 1.0}, at{object.x * 1.0, object.y * 1.0, 1, 1};
         const bool is_there = std::ranges::any_of(map.things, [&](const Thing& thing) { return same(thing) && thing.area.touches(at); });
         if (is_there && !room.touches(at) && !answers(object.type))
