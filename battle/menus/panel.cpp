@@ -176,7 +176,7 @@ void obj_battlecontroller::draw() {
     menu::fill(-10, top - 3, 700, top - 2, bcolor);
     menu::fill(-10, top + 34, 700, top + 36, bcolor);
     draw_boxes();
-    if (global::myfight != side::menu || global::bmenuno < page::commands) return;
+    if (intro == coming || global::myfight != side::menu || global::bmenuno < page::commands) return;  // lists don't move with the panel
     switch (global::bmenuno) {
         case page::magic: return draw_powers();
         case page::items: return draw_items();
