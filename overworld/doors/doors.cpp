@@ -40,13 +40,17 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
-// A door in a wall sticks out by a few pixels. True if the player only walks along the wall, and shouldn't go through it.
+// A door in a wall or at a room's edge sticks out by a few pixels. True if the player only walks along there, and shouldn't go through it.
 static bool is_passed(const obj_doorparent& door) {
     const Instance::Box it = door.box();
+    const double width = it.right - it.left, height = it.bottom - it.top;
     const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
-    if (it.right - it.left <= it.bottom - it.top || (!left_h() && !right_h())) return false;
-    if (is_wall(it.top - 1)) return !up_h();
-    return (is_wall(it.bottom + 1) || it.bottom + 1 >= world::room_height()) && !down_h();
+    if (width > height && (left_h() || right_h())) {
+        if (is_wall(it.top - 1)) return !up_h();
+        return (is_wall(it.bottom + 1) || it.bottom + 1 >= world::room_height()) && !down_h();
+    }
+    if (width < height && (up_h() || down_h())) return it.left <= 0 ? !left_h() : it.right + 1 >= world::room_width() && !right_h();
+    return false;
 }
 
 void obj_doorparent::entered() {
