@@ -187,11 +187,7 @@ private:
         c_wait(140);
         c_host_says(they_left, 100);
         c_wait(140);
-        c_script([] {
-            const Ref<obj_couchwriter> silence = scr_couchtalk("...", "none", obj_couchwriter::nobody, 60, 474, 262);
-            silence->customcolor = colour::yellow;
-            silence->talklength = 12;
-        });
+        c_script([] { scr_couchtalk("...", "darud", obj_couchwriter::same_speaker, 60); });
         c_wait(140);
         c_sel(cast.duzazi);
         c_autowalk(false);
