@@ -67,7 +67,7 @@ struct obj_clubsenemy : Object<obj_clubsenemy, obj_monsterparent>, KeyHints {
     // --- Their turn ------------------------------------------------------------------------------------------------------------------------
     std::string line() override {
         constexpr int talk_time = 210;  // frames
-        static constexpr struct { double x, y, style; } mouths[] = {{-145, -10, 4}, {-125, 70, 5}, {125, -10, 6}};
+        static constexpr struct { double x, y, style; } mouths[] = {{-145, -10, 4}, {-125, 70, 5}, {130, -10, 6}};
         const auto& talk = chance::one_of(talks);
         for (int sister = 0; sister < 3; sister++) {
             global::typer = speech::enemy;
