@@ -3,6 +3,8 @@
 #include "battle/bullets/bullets.hpp"
 #include "battle/bullets/soul.hpp"
 #include "core/numbers.hpp"
+#include "enemies/vezuroror/hearts.hpp"
+#include "pictures/enemy_bullets.hpp"
 #include "tests/frame.hpp"
 
 // Makes the bullet in its step, as patterns do, so that the bullet already moves in its first frame.
@@ -50,4 +52,16 @@ TEST_CASE("a bullet flies one leg after the other, each for its number of frames
         nearest = std::min(nearest, distance(thrower->bullet->x, thrower->bullet->y, soul->centre_x(), soul->centre_y()));
     }
     CHECK(nearest < 10);
+}
+
+TEST_CASE("a heart that the party shoots also hits a small target between two of its places") {
+    TestWorld world;
+    draw::open(draw::Renderer::null, "test", built_assets());  // for the hitboxes
+    const Ref<obj_shadowman_sharpshoot_target> target = make<obj_shadowman_sharpshoot_target>(230, 100);
+    target->sprite = spr_shadowman_sharpshoot_heart;
+    target->xscale = target->yscale = 0.25;
+    const Ref<obj_shadowman_sharpshoot_heart> heart = make<obj_shadowman_sharpshoot_heart>(100, 100);
+    heart->hspeed = 50;
+    world.run(4);
+    CHECK(heart->spent);
 }
