@@ -11,6 +11,7 @@
 namespace {
 constexpr draw::Point first_line{30, 376}, portrait{26, 380};  // on the panel
 constexpr double line_height = 30;
+constexpr int letters_on_panel = 38;
 }  // namespace
 
 Ref<obj_writer> scr_battletext(Speaks& it) {
@@ -34,6 +35,7 @@ Ref<obj_writer> scr_battletext_default(Speaks& it) {
 void scr_simultext(Speaks& it, int line) {
     global::typer = style_of::battle;
     it.battlewriter = make<obj_writer>(it.xx + first_line.x, it.yy + first_line.y + line_height * line);
+    it.battlewriter->charline = letters_on_panel;  // a second line would cover the next hero's words
 }
 
 bool scr_terminate_writer() {

@@ -250,13 +250,14 @@ TEST_CASE("heroes who act together finish their lines, then one press closes all
     Speaks enemy;
     msgset(0, "* Hm");
     scr_simultext(enemy, 0);
-    msgset(0, "* A much longer line");
+    msgset(0, "* A line as long as the panel is wide");
     scr_simultext(enemy, 2);
     CHECK(enemy.battlewriter->y == 376 + 2 * 30);
     global::input_pressed[button::confirm] = 1;
     world.run(10);
     CHECK_FALSE(scr_terminate_writer());  // one still types
-    world.run(20);
+    CHECK(enemy.battlewriter->linecount == 0);
+    world.run(40);
     global::input_pressed[button::confirm] = 0;
     CHECK_FALSE(scr_terminate_writer());
     global::input_pressed[button::confirm] = 1;

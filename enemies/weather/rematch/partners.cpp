@@ -25,7 +25,7 @@ struct Thing {
 const Thing telescope{spr_ch3_dezoda_telescope,
                       {"* You looked at the sky and took...&* A telescope!", "rematch_telescope_found"},
                       {"* Blocking moons shows your care for the weather report!", "rematch_telescope_for"},
-                      {"* Took a telescope to stop moons!", "rematch_telescope_again"}};
+                      {"* Took a telescope to block moons!", "rematch_telescope_again"}};
 const Thing sunglasses{spr_ch3_dezoda_sunglasses,
                        {"* You looked at the sky and took...&* Sunglasses!", "rematch_sunglasses_found"},
                        {"* Blocking suns shows your care for the weather report!", "rematch_sunglasses_for"},
