@@ -44,7 +44,7 @@ constexpr Text the_hell{"The hell are you&talking about?", "rozozi_end_the_hell"
     stick_together{"stick&together...", "rozozi_end_together"}, ha_ha{"Ah... ha&ha ha ha!", "rozozi_end_ha"},
     planned{"Just as planned.&The two Loverse...&are reunited.", "rozozi_end_planned"}, my_leave{"I shall now...&Taketh my leave...", "rozozi_end_leave"},
     lesser_dad{"Hey, Lesser Dad!&Lesser Dad!", "rozozi_end_lesser_dad"},
-    get_paid{"The guys with&big guns want to&know when they're&gonna get paid!", "rozozi_end_paid"};
+    get_paid{"The guys with big guns want&to know when they're gonna&get paid!", "rozozi_end_paid"};
 
 constexpr const char* confession = "mus_confession.ogg";
 
@@ -181,7 +181,9 @@ Sequence obj_rozozi_ch3_enemy::rozozi_claims_plan() {
     hspeed = 0;
     co_await balloon_says(dizura->x + 60, dizura->y + 30, lesser_dad(), speech::enemy, balloon::to_text_left);
     dizura_stands(spr_dizura_lt);
-    co_await balloon_says(dizura->x + 6, dizura->y + 30, get_paid());
+    glide(dizura, 412, 170, 10);  // or these long lines would hide him
+    co_await frames(10);
+    co_await balloon_says(dizura->x - 4, dizura->y + 30, get_paid());
 }
 
 // Rozozi runs away. The former guests and Dizura run after him for their money.
