@@ -4,6 +4,7 @@
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "gfx/markers.hpp"
+#include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/things.hpp"
@@ -13,7 +14,7 @@ namespace {
 constexpr double spread = 20;                    // degrees to either side of the aim
 constexpr int pictures_a_shape = 4;              // the last one lies flat
 constexpr double dark_from = 80, dark_at = 160;  // pixels below the floor
-constexpr int cards_shine_at = 100, cards_shine_for = 11, frames_a_picture = 3;
+constexpr int cards_shine_at = 100, shine_pictures = 11;
 
 Ref<obj_confetti_overworld> piece_at(double x, double y, double aim, const ConfettiFloor& floor, double height) {
     const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(x, y);
@@ -139,8 +140,8 @@ void obj_confetti_overworld::draw() {
         shine_index = 1;
         if (!snd_is_playing(snd_boost)) snd_play(snd_twinkle);
     }
-    if (shine_index == 0 || shine_index > cards_shine_for) return;
-    draw::sprite(spr_shine_white, shine_index++ / frames_a_picture, x + 8, y - height + 8, {xscale, yscale, angle, colour::white, alpha});
+    if (shine_index == 0 || shine_index > shine_pictures) return;
+    draw::sprite(spr_dizura_card_shine4, shine_index++, x + 8, y - height + 8, {xscale, yscale, angle, colour::white, alpha});
 }
 
 // --- Bursts ------------------------------------------------------------------------------------------------------------------------
