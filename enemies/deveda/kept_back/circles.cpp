@@ -21,31 +21,27 @@ constexpr double fast_turn = 12, slow_turn = 1;  // degrees per frame
 }  // namespace
 
 struct obj_deveda_weird_circle : Object<obj_deveda_weird_circle, obj_bulletparent> {
-    double place = 0;                  // degrees
-    int fires_in = 0, fire_delay = 0;  // frames until it fires; the value of `fires_in` at the start
-    bool hellzone = false;             // true: fires sooner
-    FIELDS(place, fires_in, hellzone)
+    double place = 0;       // degrees
+    bool hellzone = false;  // true: fires sooner
+    FIELDS(place, hellzone)
 
     obj_deveda_weird_circle() {
         sprite = spr_ball;
         frame_speed = 0;
         depth = layer::panel;
     }
-    void start_glowing() {
-        fire_delay = hellzone ? glows_shorter : glows_for;
-        fires_in = fire_delay + 1;  // step() counts this frame, too
-    }
+    void start_glowing() { alarm[1] = fire_delay = hellzone ? glows_shorter : glows_for; }
+    void alarm1() override { fire(); }
     void step() override {
         timer++;
-        if (fires_in <= 0) return;
-        if (--fires_in == 0) fire();
-        if (fires_in == 12 || fires_in == 8 || fires_in == 4) scr_afterimage_grow_attached(*this, *this, tint());
+        if (const int left = alarm[1]; left == 12 || left == 8 || left == 4) scr_afterimage_grow_attached(*this, *this, tint());
     }
     void draw() override;
 
 private:
     int timer = 0;
-    Colour tint() const { return fires_in > 0 ? merge_colour(dim, colour::white, (fire_delay - fires_in) / static_cast<double>(glows_for)) : dim; }
+    int fire_delay = 0;  // frames from the first glow to the shot
+    Colour tint() const { return alarm[1] > 0 ? merge_colour(dim, colour::white, (fire_delay - alarm[1]) / static_cast<double>(glows_for)) : dim; }
     Ref<obj_regularbullet> shoot(Sprite picture, double way, double pace, double points) const {
         const Ref<obj_regularbullet> shot = childbullet<obj_regularbullet>(x, y);
         if (!shot) return shot;
@@ -89,8 +85,8 @@ void obj_deveda_weird_circle::draw() {
             draw::rectangle(x - half + off, y + row, x + half + off, y + row + 2);
         }
     }
-    if (fires_in <= 0 || fires_in > closes_for) return;
-    const double size = 1 - 0.165 * fires_in;
+    if (alarm[1] <= 0 || alarm[1] > closes_for) return;
+    const double size = 1 - 0.165 * alarm[1];
     draw::sprite(sprite, 0, x, y, {size, size, 0, colour::white, alpha});
 }
 
