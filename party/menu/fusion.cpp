@@ -97,9 +97,7 @@ class FusionScreen : public TownScreen {
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
         draw::state().align = draw::Align::right;
-        draw::text(on.xx + 590, on.yy + 346,
-                   langopt(stringsetsubloc("Page ~1 / ~2", "town_menu_page", list.page(), list.pages()), fmt::format("{}/{}", list.page(), list.pages())),
-                   {.xscale = 0.5});
+        draw::text(on.xx + 590, on.yy + 346, stringsetsubloc("Page ~1 / ~2", "fusion_page", list.page(), list.pages()), {.xscale = 0.5});
     }
 };
 static const TownScreenOf<FusionScreen> fusion(town_menu::fusion);
