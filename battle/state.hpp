@@ -72,8 +72,8 @@ struct EnemySlot {
     double mercy = 0, full_mercy = 0, spare_mercy = 0;  // what it has, what it needs, what a SPARE adds
     bool tired = false;
     bool on_guard = false;  // true: all blows miss
-    int numbers = 0;        // how many numbers are stacked on its right
-    int words = 0;          // how many of them are above its head or on its left, for lack of room
+    int numbers = 0;        // how many numbers are stacked on its right side
+    int words = 0;          // how many words are stacked above its head or on its left, for lack of room
 };
 
 namespace global {

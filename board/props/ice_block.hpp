@@ -1,5 +1,5 @@
-// A block of ice, made by the deer's spell. It can be pushed, and melts when its screen is left. On a plate that it holds down it lights up. The block
-// that would shut Rova in breaks.
+// A block of ice, made by the deer's spell. It can be pushed, and melts when its screen is left. On a plate that it holds down it lights up. It
+// breaks if it would shut Rova in.
 #pragma once
 
 #include "board/props/block.hpp"
