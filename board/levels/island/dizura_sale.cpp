@@ -62,6 +62,7 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
 
     void entered() override {
         put_up(dizura ? buy_him : got_nothing);
+        if (dizura) sign->makes_way = false;  // these words reach from tree to tree
         story = dizura ? admire() : ask_for_another();
     }
 
@@ -119,7 +120,6 @@ private:
         if (sign) sign->destroy();
         sign = type_sign(text);
         sign->textcol = dark_grey;
-        sign->makes_way = &text != &buy_him;  // `buy_him` reaches from tree to tree
     }
     Sequence until_sign_is_written() {
         while (sign && !sign->textcomplete) co_await frames(1);
