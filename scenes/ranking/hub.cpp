@@ -1,4 +1,3 @@
-#include "scenes/backstage_song.hpp"
 #include "scenes/ranking/hub.hpp"
 
 #include "core/globals.hpp"
@@ -23,6 +22,7 @@
 #include "pictures/people.hpp"
 #include "pictures/ranking.hpp"
 #include "pictures/studio.hpp"
+#include "scenes/backstage_song.hpp"
 #include "scenes/ranking/doors.hpp"
 #include "show/halls/snow.hpp"
 #include "show/ranks.hpp"
