@@ -27,7 +27,8 @@ void row(double y, draw::Point label_at, const Text& label, const std::string& c
     write(label_at.x, label_at.y, label());
     write_figures(right_of_counts, y, count, draw::Align::right);
     write(right_of_words, y, grade.words(), draw::Align::right, grade.colour);
-    if (grade.tier <= 3) draw::sprite(spr_board_battle_results_exclamation, 0, right_of_words + 2, y, {1, 1, 0, grade.colour});
+    const bool second_mark = grade.tier <= 3 && is_english();  // the Japanese words contain it
+    if (second_mark) draw::sprite(spr_board_battle_results_exclamation, 0, right_of_words + 2, y, {1, 1, 0, grade.colour});
 }
 
 }  // namespace
