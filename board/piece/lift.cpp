@@ -155,4 +155,5 @@ void obj_mainchara_board::take_photo() {
     canfreemove = false;
     mycam = make<obj_board_playercamera>(board::round_to_cell(x) - 2 * cell, board::round_to_cell(y) - cell);
     mycam->camwidth = camwidth, mycam->camheight = camheight;
+    mycam->stay_on_board();
 }

@@ -30,6 +30,7 @@ struct obj_board_playercamera : Object<obj_board_playercamera> {
     void take_picture();
     void be_special(int story_flag) { special = true, flagtoset = story_flag; }
     void put_away();
+    void stay_on_board();
 
 private:
     void aim();
@@ -37,7 +38,6 @@ private:
     void look_at_all();
     void hang_up_photo();
     void show_photo();
-    void stay_on_board();
     void keep_picture();
     struct Pose {
         Ref<obj_mainchara_board> who;
