@@ -94,7 +94,7 @@ struct PointerTurn : Pattern {
 
 struct FirstPointer : PointerTurn {
     void begin(obj_dbulletcontroller& it) override {
-        scr_turntimer(1500);
+        hold_turn();  // grazing doesn't shorten what Rozozi has to say
         send_for_weather(it);
     }
     Sequence play(obj_dbulletcontroller& it) override {
