@@ -4,6 +4,7 @@
 #include "overworld/answers/readables.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/equipment.hpp"
+#include "party/gifts.hpp"
 #include "party/keyitems.hpp"
 #include "party/party.hpp"
 #include "rooms/show.hpp"
@@ -61,10 +62,11 @@ bool take_the_shard() {
 }
 
 const Says broken_off{room_dw_snow_zone, "shard", [](Addressable& it, int) -> Reply {
+                          if (!scr_keyitemcheck(key::shadow_crystal))
+                              if (const Gift gift = scr_itemget_anytype_text(key::shadow_crystal, "key"); gift.noroom) return gift.message;  // it stays
                           global::writersnd[0] = snd_item;
                           the<obj_shard>()->taken = true;
                           Ref<>(it.body()).as<obj_readable_room1>()->selfdestruct = true;
-                          if (!scr_keyitemcheck(key::shadow_crystal)) scr_keyitemget(key::shadow_crystal);
                           if (!take_the_shard()) return crystal;
                           go_on(crystal);
                           return shard;
