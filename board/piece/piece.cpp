@@ -84,6 +84,7 @@ void obj_mainchara_board::step() {
     clear_pots();
     use_hands();
     take_photo();
+    if (controlled) leave_by_edge();  // first, or a swing in each free frame would keep the player on the screen
     swing_sword();
     be_stool();
     switch_piece();
@@ -91,7 +92,6 @@ void obj_mainchara_board::step() {
     wait_for_battle_or_quiz();
     weep();
     dig();
-    if (controlled) leave_by_edge();
     stay_on_screen();
     follow_way();
     gain_sword_level();
