@@ -233,7 +233,6 @@ Sequence obj_room_changing_room::step_aside() {
 
     davi_is_moved = true;
     davi_npc->myinteract = interaction::off;
-    davi_npc->talked = 0;
     safe_delete(door_blocker);
     rova->fun = 0;
     rova->sprite = rova->dsprite;
