@@ -270,7 +270,7 @@ private:
         daroz_real->sprite = spr_daroz_walk_right_dw_unhappy;
         setxy(darud, 544, 376);
         darud->sprite = spr_darud_attack;
-        scr_jump_to_point(darud, 394, 366, 32, 8);
+        scr_jump_to_point(darud, 394, 406, 32, 8);  // so low that a text box at the top leaves his eyes free
         co_await frames(5);
         for (const char* who : {"rova", "daroz", "duzazi"}) scr_resetgameshowcharacter(who);
         co_await frames(3);
@@ -282,25 +282,25 @@ private:
         alarm_bell = ring();
         scr_board_marker(board_tilex(0), board_tiley(0), spr_board_city_emergency, 0, layer::board_pictures);
         scr_board_marker(board_tilex(1), board_tiley(2), scr_loc_get_sprite("spr_board_city_emergency_words"), 0.05, layer::board_pictures - 5, 1);
-        say_over({"What the--!?#Emergency!! Stop#the cameras!!!", "board3_stop"}, {310, 102}, {350, 152}, 90);
+        say_over({"What the--!?#Emergency!! Stop#the cameras!!!", "board3_stop"}, {310, 142}, {350, 192}, 90);
         co_await frames(90);
         darud->preset = stance::pointing_wildly;
         darud->animchangetimer = 2;
         scr_lerpvar(darud, &obj_actor_darud::speedscale, 0.8, 3, 90);
-        say_over({"Commercial break!!!#Commercial break!!!", "board3_break"}, {346, 84}, {362, 130}, 110);
+        say_over({"Commercial break!!!#Commercial break!!!", "board3_break"}, {346, 124}, {362, 170}, 110);
         co_await frames(110);
         scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_fade_frames, ease::quad, ease::out);
         darud->preset = stance::pointing_up;
         darud->bounce = 1;
         darud->speedscale = 1;
         darud->auto_depth = 1;  // they are going to walk in front of him
-        say_over({"You kids get to the#green room and wipe#that down right now!", "board3_wipe"}, {346, 84}, {362, 130}, 120);
+        say_over({"You kids get to the#green room and wipe#that down right now!", "board3_wipe"}, {346, 124}, {362, 170}, 120);
         cover_board();
         co_await frames(20);
         co_await leave_the_couch();
         co_await frames(95);
         scr_lerpvar(this, &obj_b3stairs::lightfade, 0, 1, light_fade_frames, ease::quad, ease::out);
-        say_over({"Everyone hurry,#take your controllers!#They could be#CONTAMINATED!!", "board3_contaminated"}, {346, 84}, {362, 130}, 120);
+        say_over({"Everyone hurry,#take your controllers!#They could be#CONTAMINATED!!", "board3_contaminated"}, {346, 124}, {362, 170}, 120);
     }
 
     static void cover_board() {
