@@ -149,6 +149,11 @@ void obj_board_enemy_lizard::land() {
     movetimer = 0;
 }
 
+void obj_board_enemy_lizard::keep_left_of(double edge) {
+    for (double* at : {&x, &startx, &targetx}) *at = std::min(*at, edge - board::cell);
+    if (reticle) reticle->x = targetx;
+}
+
 // In the air it may be over a wall or a doorway, where its block of ice couldn't be pushed.
 void obj_board_enemy_lizard::iced() {
     if (movecon == leaps) x = targetx, y = targety;

@@ -15,6 +15,7 @@ struct obj_board_enemy_lizard : Object<obj_board_enemy_lizard, obj_board_enemy_p
     void create() override;
     void destroyed() override;
     void iced() override;
+    void keep_left_of(double edge);  // also where it will land
 
 protected:
     bool skips_frame() override;

@@ -91,6 +91,7 @@ private:
         const Ref<obj_board_marker> darkness = scr_board_marker(block->x, block->y, spr_whitepixel, 0, layer::board_finds);
         darkness->xscale = 4 * board::cell, darkness->yscale = 2 * board::cell;
         darkness->colour = colour::black;
+        for (obj_board_enemy_lizard& lizard : each<obj_board_enemy_lizard>()) lizard.keep_left_of(block->x);
         sound_of_wall(0.6, 0.8);
         while (exists<obj_board_enemy_bluefish>() || exists<obj_board_enemy_lizard>()) co_await frames(1);
         if (exists<obj_board_death_event_sword>()) co_return;  // they are only gone because Rova has fallen
