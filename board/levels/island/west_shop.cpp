@@ -1,12 +1,14 @@
 // A shop in the west that sells a TV dinner and a key, though there are no keys on this island.
 #include "board/levels/island/shop.hpp"
 #include "board/levels/remarks.hpp"
+#include "board/props/door_wall.hpp"
 #include "board/props/shop_item.hpp"
 #include "board/props/tree_gate.hpp"
 #include "board/props/tv_dinner.hpp"
 #include "core/language.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
+#include "pictures/board.hpp"
 #include "show/bubbles.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/moves.hpp"
@@ -61,7 +63,7 @@ private:
     Sequence zezeruv_runs_away() {
         constexpr double out_of_sight = 96;
         if (dinner) dinner->tempblock = true;
-        const Ref<obj_board_solid> shut[] = {instance_create_board<obj_board_solid>(5, 7), instance_create_board<obj_board_solid>(6, 7)};
+        const std::vector<Ref<obj_board_puzzle_wall>> doors = shut_doorway({{5, 7}, {6, 7}}, spr_board_door_down);
         rova->cantleave = true;
         remark("duzazi", {"Wait, there aren't any keys this time...", "west_shop_no_keys"}, 80);
         while (exists<obj_couchwriter>()) co_await frames(1);
@@ -74,7 +76,7 @@ private:
         while (zezeruv->x > out_of_sight) co_await frames(1);
         zezeruv->destroy();
         if (dinner) dinner->tempblock = false, dinner->cost = 0;
-        for (const Ref<obj_board_solid>& it : shut) it->destroy();
+        for (const Ref<obj_board_puzzle_wall>& it : doors) it->open();
         rova->cantleave = false;
         sign->destroy();
     }
