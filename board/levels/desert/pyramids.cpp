@@ -80,7 +80,10 @@ struct obj_b1pyramid1 : Object<obj_b1pyramid1, obj_board_event> {
         if (timer == 1) scr_pathfind_to_point("daroz", 6, 4, facing::up);
         if (timer == 15) scr_pathfind_to_point("duzazi", 5, 4, facing::up);
     }
-    void left() override { story = {}; }  // if the party leaves early, it never hears of the smaller one
+    void left() override {  // if the party leaves early, it never hears of the smaller one
+        story = {};
+        if (joke() == unheard) scr_couchclear("darud");  // he would praise the pyramid while the party is inside
+    }
 
 private:
     Sequence admire() {
