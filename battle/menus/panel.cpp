@@ -289,7 +289,7 @@ void obj_battlecontroller::draw_items() const {
 
 void obj_battlecontroller::draw_acts() const {
     const int enemy = mark_on(page::act_enemy), mark = mark_on(page::acts), who = character_in(global::charturn);
-    if (const Ref<obj_tripticket> ticket = the<obj_tripticket>(); !ticket || !ticket->draws_soul()) heart_at(mark);
+    if (const Ref<obj_tripticket> ticket = the<obj_tripticket>(); !ticket || !ticket->draws_soul()) heart_at(mark, langopt(0, 10));
     const auto& rows = acts[enemy][who];
     for (int entry = 0; entry < act_rows; entry++) {
         const Act& act = rows[entry];
