@@ -80,8 +80,7 @@ const Talk no_warning = {"daroz_gone_warning", {"* Now WARNING is useless^1, for
 const Talk no_attack = {"daroz_gone_attack", {"* No Daroz^1, no hitting! It's up to you two!", "* Whatever she did^1, you'll now have to do!"}};
 const Talk no_fact = {"daroz_gone_fact", {"* No Daroz^1, no facts! That's a matter of fact!", "* Whatever she did^1, you'll now have to... act!"}};
 const Talk late_warning = {"daroz_late_warning", {"* The days of the WARNING are over and past!", "* She listens to you now. It happened so fast!"}};
-const Talk late_attack = {"daroz_late_attack",
-                          {"* Her BUSTER hits harder^1, if you do your part!", "* Press ~1 when it lands^1, and it lands in the heart!"}};
+const Talk late_attack = {"daroz_late_attack", {"* Her BUSTER hits harder^1, if you do your part!", "* Press ~1 when it lands^1, and it lands in the heart!"}};
 const Talk late_fact = {"daroz_late_fact",
                         {"* She's changed^1, just a little^1, from then until now!", "* It's rare that one grows. And it's rare to see how!"}};
 const Dialogue on_daroz{240, daroz_master, [](int choice) -> Reply {
