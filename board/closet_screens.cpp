@@ -4,7 +4,6 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "overworld/answers/readables.hpp"
 #include "overworld/walking/player.hpp"
@@ -50,10 +49,7 @@ void obj_puzzlecloset_reroriz::finish() {
     world::view() = view;
 }
 
-bool obj_puzzlecloset_reroriz::is_on() const {
-    if (global::flag[flag_sword_route] >= night_is::won) return false;  // from then on, no console works
-    return flag_on == 0 || scr_flag_get(flag_on) > 0;
-}
+bool obj_puzzlecloset_reroriz::is_on() const { return !consoles_are_dead() && (flag_on == 0 || scr_flag_get(flag_on) > 0); }
 
 void obj_puzzlecloset_reroriz::switch_on() {
     if (is_on()) return;

@@ -74,9 +74,11 @@ void obj_b3bs_console::make_piece(double at_x, double at_y) {
 
 // --- Beginning and ending a play ------------------------------------------------------------------------------------------------
 
+bool consoles_are_dead() { return global::flag[flag_sword_route] >= night_is::won; }
+
 void obj_b3bs_console::addressed() {
     if (con != idle || buffer > 0) return;
-    if (global::flag[flag_sword_route] >= night_is::won) {
+    if (consoles_are_dead()) {
         clear_holders();
         say(nothing_happened)->free = 1;
         return;

@@ -6,6 +6,8 @@
 #include "cutscene/actor.hpp"
 #include "overworld/answers/interactable.hpp"
 
+bool consoles_are_dead();  // since the last night with the sword: no console works, and its television is dark
+
 struct obj_b3bs_console : Object<obj_b3bs_console, obj_interactable> {
     enum Step { idle = 0, walks_up = 1, plays = 2, looks_back = 3, wakes = 27 };
     Con con = idle;

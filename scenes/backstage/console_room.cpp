@@ -8,9 +8,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/earlier_chapters.hpp"
-#include "flags/night.hpp"
 #include "flags/plot.hpp"
-#include "flags/show.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
@@ -92,8 +90,7 @@ struct obj_ch3_GSA07 : Object<obj_ch3_GSA07> {
         glass = scr_dark_marker_depth(screen_x, screen_y, glass_depth, spr_whitepx);
         scr_size(glass, screen_width, screen_height);
         glass->colour = colour::black;
-        const bool night_is_over = global::flag[flag_sword_route] >= night_is::won;  // from then on, no console works
-        glass->alpha = night_is_over ? 1 : works ? 0 : 0.9;
+        glass->alpha = consoles_are_dead() ? 1 : works ? 0 : 0.9;
         if (global::plot >= plot::island_open) return;
         dizura = make<obj_npc_room>(works ? beside_x : seat_x, dizura_y);
         dizura->extflag = "dizura";

@@ -1,5 +1,6 @@
 // A board's screen that is still in use. A switch on it, behind a bridge that the player has to build, lowers the spikes in the room.
 #include "board/board_object.hpp"
+#include "board/console.hpp"
 #include "board/effects.hpp"
 #include "board/props/bridge.hpp"
 #include "board/props/bridge_puzzle.hpp"
@@ -10,8 +11,6 @@
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "flags/far_halls.hpp"
-#include "flags/night.hpp"
-#include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -34,7 +33,7 @@ struct obj_dw_teevie_darozbridge : Object<obj_dw_teevie_darozbridge> {
         wall = make<obj_solidblock>(spikes_at.x, spikes_at.y);
         scr_sizeexact(wall, 40, 40);
         boardswitch = make<obj_board_switchtile>(switch_at.x, switch_at.y);
-        if (global::flag[flag_sword_route] >= night_is::won) {
+        if (consoles_are_dead()) {
             global::flag[flag_bridge_room] = solved;
             black_out_screen(160, 64, 384, 256);
         }

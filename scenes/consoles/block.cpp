@@ -6,7 +6,7 @@
 
 // After the last night the spikes are open, whether the puzzle was solved or not.
 void obj_block_room::create() {
-    if (!night_is_over() || global::flag[flag_block] == open) return;
+    if (!consoles_are_dead() || global::flag[flag_block] == open) return;
     if (global::flag[flag_block] == plates) global::flag[flag_block_x] = home.x, global::flag[flag_block_y] = home.y;
     global::flag[flag_block] = open;
 }

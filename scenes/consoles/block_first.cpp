@@ -99,7 +99,7 @@ struct obj_dw_b3bs_mysterypuzzle : Object<obj_dw_b3bs_mysterypuzzle, obj_block_r
     }
     void draw() override {
         Parent::draw();
-        if (night_is_over()) return;
+        if (consoles_are_dead()) return;
         for (int i = 0; i < 3; i++) draw_hint(i, 288 + board::cell * i, top_of_glass, 72 * i);
         hinted++;
     }

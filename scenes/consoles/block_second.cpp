@@ -65,7 +65,7 @@ struct obj_dw_b3bs_extrapuzzle : Object<obj_dw_b3bs_extrapuzzle, obj_block_room>
 
     void draw() override {
         Parent::draw();
-        if (night_is_over()) return;
+        if (consoles_are_dead()) return;
         draw_hint(2, 224, 96, 0);
         hinted++;
     }

@@ -10,7 +10,6 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "flags/consoles.hpp"
-#include "flags/night.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "party/keyitems.hpp"
@@ -152,7 +151,7 @@ const Talk speak_up = {
 const Talk favourite = {"book_favourite",
                         {"* Mumble^1, mumble..^1. That was my favorite game...", "* A shame^1. I never got to the end^1. I haven't got one^1, either."}};
 const Says reads{room_dw_b3bs_dazerud, [](Addressable& it, int) -> Reply {
-                     if (global::flag[flag_sword_route] >= night_is::won) return favourite;
+                     if (consoles_are_dead()) return favourite;
                      return it.extflag == "dazerud_after" ? speak_up : fumbles;
                  }};
 

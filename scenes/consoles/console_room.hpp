@@ -5,8 +5,6 @@
 #include "board/tools/grab.hpp"
 #include "core/globals.hpp"
 #include "core/layers.hpp"
-#include "flags/night.hpp"
-#include "flags/show.hpp"
 
 struct obj_console_room : Object<obj_console_room> {
     obj_console_room() { depth = layer::before_the_glass; }
@@ -16,7 +14,7 @@ struct obj_console_room : Object<obj_console_room> {
         for (obj_board_parent& it : each<obj_board_parent>()) it.active = true;
     }
     void draw() override {
-        if (!night_is_over()) return;
+        if (!consoles_are_dead()) return;
         const Box it = glass();
         const draw::Keep keep;
         draw::state().colour = colour::black;
@@ -28,7 +26,6 @@ protected:
         const obj_b3bs_console& it = *the<obj_b3bs_console>();
         return {it.gscreenx, it.gscreeny, it.gscreenx + it.gscreenw - 1, it.gscreeny + it.gscreenh - 1};
     }
-    static bool night_is_over() { return global::flag[flag_sword_route] >= night_is::won; }  // from then on, the television is dark
 
     // For puzzles that restart: pieces put down what they carry, right where they are.
     static void put_down_what_is_carried() {

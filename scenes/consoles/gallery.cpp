@@ -47,7 +47,7 @@ struct obj_b3bs_dizuraget : Object<obj_b3bs_dizuraget, obj_console_room> {
 
     void create() override;
     void step() override { has_played |= the<obj_b3bs_console>()->con != obj_b3bs_console::idle; }
-    bool is_dark() const { return night_is_over(); }
+    bool is_dark() const { return consoles_are_dead(); }
 };
 
 struct obj_b3bs_dizuraget_console : Object<obj_b3bs_dizuraget_console, obj_interactablesolid> {

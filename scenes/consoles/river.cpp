@@ -34,7 +34,7 @@ struct obj_river_room : Object<obj_river_room, obj_console_room> {
 
     void create() override {
         spring = the<obj_dw_b3bs_idcardpuzzle_pond>();
-        if (night_is_over()) return void(depth = layer::before_the_glass);  // a dark television shows neither card nor sign
+        if (consoles_are_dead()) return void(depth = layer::before_the_glass);  // a dark television shows neither card nor sign
         if (global::flag[flag_river] != dry) spring->fill(), fallen = falls_to - falls_from;
         if (global::flag[flag_river] == dry) act = run_again();
         if (global::flag[flag_river] == washed_out) act = wait_for_finder();

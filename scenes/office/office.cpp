@@ -12,7 +12,6 @@
 #include "core/until.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
-#include "flags/night.hpp"
 #include "flags/show.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -74,7 +73,7 @@ void obj_dw_teevie_shadow_guys::create() {
     const Ref<obj_npc_room> zezeruv = make<obj_npc_room>(1726, 238);
     zezeruv->extflag = "pip";
     zezeruv->sprite = spr_npc_zezeruv;
-    const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = global::flag[flag_sword_route] >= night_is::won;
+    const bool nobody_left = scr_enemylostcheck("vezuroror"), is_dark = consoles_are_dead();
     if (is_dark) black_out_screen(408, 96, 1280, 160);
     if (is_free() || nobody_left) leave_consoles_alone();
     if (is_free() || (nobody_left && is_dark)) {
@@ -266,7 +265,7 @@ const Talk shut_down = {
 const Talk shredded = {"office_shredded", {"* You shredded the contracts!^1 With a LAWNMOWER!", "* Is that legal?^1 ...Don't ask me.^1 I signed as a chair."}};
 const Talk why_should_they = {"office_why_should_they", {"* If the game doesn't work^1, why should they?"}};
 const Says watches{room_dw_teevie_shadow_guys, "pip", [](Addressable&, int talked) -> Reply {
-                       const bool dark = global::flag[flag_sword_route] >= night_is::won;
+                       const bool dark = consoles_are_dead();
                        if (global::flag[flag_band_freed] == 1) return dark ? why_should_they : shredded;
                        if (dark) return shut_down;
                        if (scr_enemylostcheck("vezuroror")) return talked ? spared_them_work : fled;
