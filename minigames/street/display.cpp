@@ -27,7 +27,7 @@ void obj_zidoduduru_controller::draw_screen() {
     draw::state().colour = colour::white;
     draw::state().align = draw::Align::right;
     scr_loc_set_draw_font("main");
-    draw::text(610, 430, fmt::format("{:.0f}", she->zidoduduru_score), {2, 2});
+    draw::text(610, 444, fmt::format("{:.0f}", she->zidoduduru_score), {2, 2});
     draw::sprite(spr_zidoduduru_icon, she->action == obj_zidoduduru::is_hurt ? 1 : 0, map_left + she->x / (3 * screen) * map_width, 416);
     if (way_is_free && !same(camerax(), goal())) draw_prompt();
     if (show_hitboxes) draw_hitboxes();
