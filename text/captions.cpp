@@ -2,6 +2,7 @@
 
 #include "core/language.hpp"
 #include "engine/engine.hpp"
+#include "fonts.hpp"
 
 static draw::TextLook squeezed(std::string_view text, double max_width) {
     const double width = draw::text_width(text);
@@ -34,6 +35,14 @@ void draw_text_outline(double x, double y, std::string_view text, Colour outline
 }
 void draw_text_transformed_outline(double x, double y, std::string_view text, double xscale, double yscale, Colour outline, bool diagonals, double angle) {
     draw_with_outline(x, y, text, {xscale, yscale, angle}, outline, {xscale, yscale}, diagonals);
+}
+
+double draw_number(double x, double y, int number) {
+    const draw::Keep keep;
+    draw::state().font = fnt_8bit;
+    const std::string figures = std::to_string(number);
+    draw::text(x, y, figures);
+    return draw::text_width(figures);
 }
 
 std::string string_format_zero(double value, int width, int decimals) {

@@ -19,6 +19,7 @@ void draw_text_transformed_outline(double x, double y, std::string_view text, do
 
 std::string string_format_zero(double value, int width, int decimals);  // 7 in a field of 2: "07"
 std::string string_format_auto(double value, int decimals);             // whole numbers without decimals
+double draw_number(double x, double y, int number);                     // as large in all languages, in the boards' font. Returns its width
 
 // --- Subtitles ---------------------------------------------------------------------------------------------------------------
 

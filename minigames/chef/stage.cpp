@@ -7,7 +7,6 @@
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "core/view.hpp"
-#include "fonts.hpp"
 #include "gfx/shake.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
@@ -19,6 +18,7 @@
 #include "pictures/studio.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/fanfares.hpp"
+#include "text/captions.hpp"
 #include "text/glyphs.hpp"
 
 namespace {
@@ -44,15 +44,6 @@ void draw_front(double x, Colour colour) {
         draw::state().alpha = alpha;
         draw::rectangle(x - wide, top, x, bottom);
     }
-}
-
-// In the same font in all languages. Returns its width.
-double write_number(double x, double y, int number) {
-    const draw::Keep keep;
-    draw::state().font = fnt_8bit;
-    const std::string figures = std::to_string(number);
-    draw::text(x, y, figures);
-    return draw::text_width(figures);
 }
 
 void big_text(double x, const std::string& text, Colour colour = colour::white, double shadow = 0.8) {
@@ -150,9 +141,9 @@ void obj_chefs_game::draw_texts(Layer layer) {
         draw::state().alpha = alpha;
         draw::state().align = draw::Align::left;
         draw::text(128 + away, 58 + away, points);
-        write_number(128 + draw::text_width(points) + away, 58 + away, scorepoints);
+        draw_number(128 + draw::text_width(points) + away, 58 + away, scorepoints);
         draw::state().align = draw::Align::right;
-        draw::text(512 - write_number(512 + away, 58 + away, timer) + away, 58 + away, time);
+        draw::text(512 - draw_number(512 + away, 58 + away, timer) + away, 58 + away, time);
         draw::state().align = draw::Align::centre;
         draw::text(320 + away, 90 + away, label);
     };

@@ -17,6 +17,7 @@
 #include "show/bubbles.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
+#include "text/captions.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -117,7 +118,10 @@ void obj_board_event_lawnmower::draw() {
     draw::rectangle(left, top, left + board::width - 1, top + 21);
     draw::state().colour = colour::white;
     draw::state().font = scr_loc_get_font("8bit");
-    draw::text(left + 4, top + 4, stringsetsubloc("TIME: ~1", "lawn_time", std::lround(gametimer / 30.0)));
-    const std::string score = stringsetsubloc("SCORE: ~1", "lawn_score", mowscore * points_a_weed);
-    draw::text(left + board::width - 4 - draw::text_width(score), top + 4, score);
+    const double words_top = top + langopt(4, 2), right = left + board::width - 4;  // the Japanese letters are taller
+    const std::string time = stringsetsubloc("TIME: ~1", "lawn_time", ""), score = stringsetsubloc("SCORE: ~1", "lawn_score", "");
+    draw::text(left + 4, words_top, time);
+    draw_number(left + 4 + draw::text_width(time), top + 4, static_cast<int>(std::lround(gametimer / 30.0)));
+    draw::state().align = draw::Align::right;
+    draw::text(right - draw_number(right, top + 4, mowscore * points_a_weed), words_top, score);
 }
