@@ -1,5 +1,7 @@
 #include "overworld/doors/doors.hpp"
 
+#include <cmath>
+
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -40,21 +42,38 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
-// A door in a wall or at a room's edge sticks out by a few pixels. True if the player only walks along there, and shouldn't go through it.
-static bool is_passed(const obj_doorparent& door) {
+// True if the player walks towards the wall or the room's edge in which the door is, or if it is in neither.
+static bool is_approached(const obj_doorparent& door) {
     const Instance::Box it = door.box();
-    const double width = it.right - it.left, height = it.bottom - it.top;
     const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
-    if (width > height && (left_h() || right_h())) {
-        if (is_wall(it.top - 1)) return !up_h();
-        return (is_wall(it.bottom + 1) || it.bottom + 1 >= world::room_height()) && !down_h();
+    if (door.is_wide()) {
+        if (it.bottom + 1 >= world::room_height()) return down_h();
+        return is_wall(it.top - 1) ? up_h() : down_h() || !is_wall(it.bottom + 1);
     }
-    if (width < height && (up_h() || down_h())) return it.left <= 0 ? !left_h() : it.right + 1 >= world::room_width() && !right_h();
-    return false;
+    return it.left <= 0 ? left_h() : right_h() || it.right + 1 < world::room_width();
+}
+
+bool obj_doorparent::is_wide() const {
+    const Instance::Box it = box();
+    return it.right - it.left > it.bottom - it.top;
+}
+
+// A door in a wall or at a room's edge sticks out by a few pixels. True if the player only walks along there, and shouldn't go through it.
+// The player can also stop in front of it, and walk away.
+bool obj_doorparent::is_passed() {
+    constexpr double longest_step = 20;
+    const Instance::Box it = box();
+    if (same(it.right - it.left, it.bottom - it.top)) return false;  // it shows no direction
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const bool walks_along = is_wide() ? left_h() || right_h() : up_h() || down_h();
+    const bool was_passed = std::hypot(player->x - passed_at.x, player->y - passed_at.y) < longest_step;
+    if ((!walks_along && !was_passed) || is_approached(*this)) return false;
+    passed_at = {player->x, player->y};
+    return true;
 }
 
 void obj_doorparent::entered() {
-    if (!touched && is_passed(*this)) return;
+    if (!touched && is_passed()) return;
     if (world::room_name(target()).empty()) return;  // it leads nowhere
     hold_player(*this, player_is::leaving_the_room);
     if (touched) return;
