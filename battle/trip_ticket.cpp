@@ -79,5 +79,5 @@ void obj_tripticket::draw() {
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");
     draw::state().colour = colour::red;
-    draw::text(camerax() + langopt(158, 172), cameray() + 405, stringsetloc("X", "battle_way_out"));
+    draw::text(camerax() + langopt(156, 168), cameray() + 405, stringsetloc("X", "battle_way_out"));  // on the last letter of CroakOnX
 }
