@@ -1,7 +1,5 @@
 #include "overworld/doors/doors.hpp"
 
-#include <cmath>
-
 #include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -42,38 +40,29 @@ void obj_doorparent::create() {
     if (global::plot < fadesBefore) doorFadeMusic = true;
 }
 
-// True if the player walks towards the wall or the room's edge in which the door is, or if it is in neither.
-static bool is_approached(const obj_doorparent& door) {
+// Returns the direction to the wall or the room's edge in which the door is; 0, 0 if it is in neither.
+static draw::Point way_out(const obj_doorparent& door) {
     const Instance::Box it = door.box();
+    const double width = it.right - it.left, height = it.bottom - it.top;
     const auto is_wall = [&](double y) { return at_point<obj_solidblock>((it.left + it.right) / 2, y, Precise::box); };
-    if (door.is_wide()) {
-        if (it.bottom + 1 >= world::room_height()) return down_h();
-        return is_wall(it.top - 1) ? up_h() : down_h() || !is_wall(it.bottom + 1);
-    }
-    return it.left <= 0 ? left_h() : right_h() || it.right + 1 < world::room_width();
+    if (width < height) return {it.left <= 0 ? -1.0 : it.right + 1 >= world::room_width() ? 1.0 : 0.0, 0};
+    if (same(width, height)) return {0, 0};
+    if (it.bottom + 1 >= world::room_height()) return {0, 1};
+    return {0, is_wall(it.top - 1) ? -1.0 : is_wall(it.bottom + 1) ? 1.0 : 0.0};
 }
 
-bool obj_doorparent::is_wide() const {
-    const Instance::Box it = box();
-    return it.right - it.left > it.bottom - it.top;
-}
-
-// A door in a wall or at a room's edge sticks out by a few pixels. True if the player only walks along there, and shouldn't go through it.
-// The player can also stop in front of it, and walk away.
-bool obj_doorparent::is_passed() {
-    constexpr double longest_step = 20;
-    const Instance::Box it = box();
-    if (same(it.right - it.left, it.bottom - it.top)) return false;  // it shows no direction
+// A door in a wall or at a room's edge sticks out by a few pixels. True if the player walks along there, stops in front of it, or walks away.
+static bool is_passed(const obj_doorparent& door) {
+    const draw::Point way = way_out(door);
+    if (same(way.x, 0) && same(way.y, 0)) return false;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const bool walks_along = is_wide() ? left_h() || right_h() : up_h() || down_h();
-    const bool was_passed = std::hypot(player->x - passed_at.x, player->y - passed_at.y) < longest_step;
-    if ((!walks_along && !was_passed) || is_approached(*this)) return false;
-    passed_at = {player->x, player->y};
-    return true;
+    const double moves = way.x * (player->x - player->xprevious) + way.y * (player->y - player->yprevious);
+    const int wants = static_cast<int>(way.x) * (right_h() - left_h()) + static_cast<int>(way.y) * (down_h() - up_h());
+    return moves <= 0 && wants <= 0;
 }
 
 void obj_doorparent::entered() {
-    if (!touched && is_passed()) return;
+    if (!touched && is_passed(*this)) return;
     if (world::room_name(target()).empty()) return;  // it leads nowhere
     hold_player(*this, player_is::leaving_the_room);
     if (touched) return;

@@ -37,12 +37,7 @@ struct obj_doorparent : Object<obj_doorparent> {
     void alarm2() override;  // leaves the room
     void alarm3() override;  // frees the faded song
     Room target() const;
-    bool is_wide() const;  // wider than high, as doors in an upper or lower wall are
 
 protected:
     int own_delay = 8;
-
-private:
-    draw::Point passed_at{-1000, -1000};  // the player's last position while walking past it
-    bool is_passed();
 };
