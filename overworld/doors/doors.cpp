@@ -56,9 +56,8 @@ static bool is_passed(const obj_doorparent& door) {
     const draw::Point way = way_out(door);
     if (same(way.x, 0) && same(way.y, 0)) return false;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const double moves = way.x * (player->x - player->xprevious) + way.y * (player->y - player->yprevious);
-    const int wants = static_cast<int>(way.x) * (right_h() - left_h()) + static_cast<int>(way.y) * (down_h() - up_h());
-    return moves <= 0 && wants <= 0;
+    const bool holds_key = way.x < 0 ? left_h() : way.x > 0 ? right_h() : way.y < 0 ? up_h() : down_h();
+    return !holds_key && way.x * (player->x - player->xprevious) + way.y * (player->y - player->yprevious) <= 0;
 }
 
 void obj_doorparent::entered() {

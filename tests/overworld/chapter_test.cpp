@@ -5,6 +5,7 @@
 #include <fstream>
 #include <map>
 
+#include "core/controls.hpp"
 #include "core/globals.hpp"
 #include "engine/engine.hpp"
 #include "flags/closets.hpp"
@@ -28,13 +29,15 @@ void run_until_in(Room room, int most) {
     while (world::room() != room && most-- > 0) world::run_frame();
 }
 
-// Puts the player's feet into the centre of the door to `room`. Returns false if there is none.
+// Puts the player's feet into the centre of the door to `room`, and holds all arrow keys: some doors only open for a player who walks towards them.
+// Returns false if there is none.
 bool step_into_door_to(Room room) {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     for (const obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != room) continue;
         player->x += (door.box().left + door.box().right) / 2 - (player->box().left + player->box().right) / 2;
         player->y += (door.box().top + door.box().bottom) / 2 - (player->box().top + player->box().bottom) / 2;
+        for (const int way : {button::up, button::down, button::left, button::right}) global::input_held[way] = 1;
         return true;
     }
     return false;
@@ -66,6 +69,7 @@ TEST_CASE("doors lead through the whole chapter, except where a scene does") {
             CHECK_FALSE(still_grey(assets, here->second));  // in a drawn room, a scene may lead on instead of a door
         }
     }
+    global::input_held = {};
     world::clear();
     audio::close();
     draw::close();
