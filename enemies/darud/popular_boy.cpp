@@ -36,7 +36,7 @@ void puffs(const Instance& over, double from_x, double from_y) {
 void obj_popularboy_act::create() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (!duzazi) return destroy();
-    middle = {duzazi->x + 50, duzazi->y - 90};
+    middle = {duzazi->x + 26, duzazi->y - 106};
     depth = duzazi->depth + 1;
 }
 
@@ -44,7 +44,7 @@ void obj_popularboy_act::step() {
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (++timer < over_at || !duzazi) return;
     look_always_like(duzazi->hero_look, spr_duzazib_plush);
-    puffs(*duzazi, middle.x - 60, middle.y + 90);
+    puffs(*duzazi, duzazi->x - 10, duzazi->y);
     snd_play(snd_dust_burst);
     snd_play(snd_crowd_cheer);
     destroy();
@@ -57,9 +57,11 @@ draw::Point obj_popularboy_act::light(int which) const {
     return {middle.x + x_towards(far, way), middle.y + y_towards(far, way)};
 }
 void obj_popularboy_act::draw() {
+    const draw::Keep keep;
+    draw::state().blend = draw::blend::add;  // Daroz stands behind the light
     for (const int which : {0, 1}) {
         const auto [at_x, at_y] = light(which);
-        draw::sprite(spr_popular_spotlight, 0, at_x, at_y, {2, 2, 0, colour::white, 0.7 * clear()});
+        draw::sprite(spr_popular_spotlight, 0, at_x, at_y, {2, 2, 0, colour::white, 0.3 * clear()});
         draw::sprite(spr_popular_spotlight, 1, at_x, at_y, {2, 2, 0, colour::white, 0.2 * clear()});
     }
 }
