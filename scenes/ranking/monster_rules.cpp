@@ -187,10 +187,12 @@ Sequence obj_zidoduduru_tutorial::pull_daroz(bool smashes) {
         if (smashes) {
             scr_dark_animation(left() + 190, top() + 290, spr_realisticexplosion)->depth = depth - 10;
             snd_play(snd_house_falls, 0.5, 1.5);
+            is_smashed = true;
         }
         co_await frames(12);
         wear(daroz, spr_zidoduduru_daroz_dizzy, 0.25);
         co_await frames(18);
+        is_smashed = false;
     }
     if (!smashes) co_return;
     constexpr Sprite reactions[] = {spr_darud_point_left, spr_darud_laugh, spr_darud_hurt, spr_darud_tie_adjust_a};
@@ -307,7 +309,7 @@ void obj_zidoduduru_tutorial::draw_target() const {
 void obj_zidoduduru_tutorial::draw() {
     draw::sprite_tiled(spr_dw_tv_starbgtile, bgtimer * 0.5, left(), top() + bgtimer, {2, 2, 0, colour::white, bgalpha});
     draw_ropes();
-    draw_target();
+    if (!is_smashed) draw_target();
     if (caption == no_caption) return;
     const draw::Keep keep;
     scr_loc_set_draw_font("mainbig");

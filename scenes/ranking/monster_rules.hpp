@@ -20,6 +20,7 @@ struct obj_zidoduduru_tutorial : Object<obj_zidoduduru_tutorial> {
 private:
     double bgalpha = 0;
     int bgtimer = 0, target = none;
+    bool is_smashed = false;  // true: the target is gone until Daroz swings again
     enum Target { none = -1, house, hater, host, egg };
     Ref<obj_actor_darud> darud;
     Ref<obj_marker> daroz, vezuroror, pullers, duzazi;
