@@ -56,8 +56,9 @@ static bool is_passed(const obj_doorparent& door) {
     const draw::Point way = way_out(door);
     if (same(way.x, 0) && same(way.y, 0)) return false;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const bool can_walk = global::interact == 0;  // in a menu and at a question, the arrow keys choose
     const bool holds_key = way.x < 0 ? left_h() : way.x > 0 ? right_h() : way.y < 0 ? up_h() : down_h();
-    return !holds_key && way.x * (player->x - player->xprevious) + way.y * (player->y - player->yprevious) <= 0;
+    return !(can_walk && holds_key) && way.x * (player->x - player->xprevious) + way.y * (player->y - player->yprevious) <= 0;
 }
 
 void obj_doorparent::entered() {

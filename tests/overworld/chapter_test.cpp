@@ -38,6 +38,7 @@ bool step_into_door_to(Room room) {
         player->x += (door.box().left + door.box().right) / 2 - (player->box().left + player->box().right) / 2;
         player->y += (door.box().top + door.box().bottom) / 2 - (player->box().top + player->box().bottom) / 2;
         for (const int way : {button::up, button::down, button::left, button::right}) global::input_held[way] = 1;
+        global::interact = 0;  // a text may hold the player
         return true;
     }
     return false;
