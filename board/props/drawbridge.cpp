@@ -12,22 +12,18 @@ constexpr double pace = 0.25, raised = 3;
 }
 
 struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent> {
-    bool doopen = false, doclose = false;
-    FIELDS(doopen, doclose)
-
     obj_board_b2drawbridge() {
         sprite = spr_board_drawbridge;
         depth = layer::board_things;
     }
     void step() override {
-        if (!active) visitinit = false;
-        else if (board_idle() && (!std::exchange(visitinit, true) || party_has_landed())) look_for_raft();
-        if (doopen) frame = std::min(raised, frame + pace);
-        if (doclose) frame = frame - pace < 1 ? 0 : frame - pace;
-        const bool is_done = (doopen && frame >= raised) || (doclose && frame <= 0);
-        if (!is_done) return;
-        snd_play(snd_put_down, 1, 0.8);
-        doopen = doclose = false;
+        if (active && board_idle()) lets_raft_pass = obj_mainchara_board::party_rides();
+        depth = lets_raft_pass ? layer::board_front : layer::board_things;
+        const double wanted = lets_raft_pass ? raised : 0;
+        if (same(frame, wanted)) return;
+        if (lets_raft_pass) frame = std::min(raised, frame + pace);
+        else frame = frame - pace < 1 ? 0 : frame - pace;
+        if (same(frame, wanted)) snd_play(snd_put_down, 1, 0.8);
     }
     void draw() override {
         const double left = scr_even(x), top = scr_even(y);
@@ -37,12 +33,5 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
     }
 
 private:
-    bool party_has_landed() const { return frame >= raised && !obj_mainchara_board::party_rides(); }
-    void look_for_raft() {
-        const bool party_rides = obj_mainchara_board::party_rides();
-        depth = party_rides ? layer::board_front : layer::board_things;
-        doopen = party_rides && frame < 1;
-        doclose = !party_rides && frame >= 1;
-    }
-    bool visitinit = false;
+    bool lets_raft_pass = false;
 };
