@@ -59,7 +59,9 @@ struct obj_b2pyramidrozozistore : Object<obj_b2pyramidrozozistore, obj_board_eve
         }
         const bool sold_out = visit > 1 && !block;
         if (visit == 1) open();
-        if (!has_left) put_up(sold_out ? has_nothing : lost);
+        if (has_left) return;
+        put_up(sold_out ? has_nothing : lost);
+        if (!sold_out) sign->makes_way = false;  // these words reach from wall to wall
     }
 
     void shown() override {
@@ -104,6 +106,5 @@ private:
     void put_up(const Text& text) {
         safe_delete(sign);
         sign = type_sign(text);
-        sign->makes_way = &text != &lost;  // `lost` reaches from wall to wall
     }
 };
