@@ -34,7 +34,8 @@ obj_board_event_bigdoor::obj_board_event_bigdoor() {
 
 void obj_board_event_bigdoor::create() {
     Parent::create();
-    mysolid = answering_wall(x, y, 2, 2, [this] { be_tried(); });
+    mysolid = scr_swordroom() ? make<obj_board_solid>(x, y) : answering_wall(x, y, 2, 2, [this] { be_tried(); });
+    mysolid->xscale = mysolid->yscale = 2;
     for (const double dx : {0, board::cell}) lintel.push_back(scr_board_marker(x + dx, y - board::cell, spr_board_bricktile, 0, layer::board_doors + 2));
     for (const auto& [dx, dy] : keyholes) key.push_back(scr_board_marker(x + dx, y + dy, spr_board_keyhole, 0, layer::board_doors + 1));
 }
@@ -46,8 +47,7 @@ void obj_board_event_bigdoor::shown() {
 }
 
 void obj_board_event_bigdoor::be_tried() {
-    const bool is_night = !exists<obj_board_inventory>();
-    if (is_night || dooropened || !story.over()) return;
+    if (dooropened || !story.over()) return;
     take_player();
     story = use_keys();
 }
