@@ -72,11 +72,12 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
-// True if button 1 does nothing there any more.
-static bool is_locked_or_dry(const Ref<obj_board_parent>& it) {
+// True if button 1 does nothing there: a block on its plate, dry water, a statue that only shuts the way.
+static bool stays_silent(const Ref<obj_board_parent>& it) {
     const auto block = it.as<obj_pushableblock_board>();
     const auto water = it.as<obj_board_water>();
-    return (block && block->con == obj_pushableblock_board::locked) || (water && (water->wither || water->is_still));
+    const bool has_no_text = &it->type() == &type_of<obj_board_interactable_solid>();
+    return has_no_text || (block && block->con == obj_pushableblock_board::locked) || (water && (water->wither || water->is_still));
 }
 
 // Walking against a thing doesn't use it. After a second the button for that is shown over the piece's head (piece/look.cpp), at a raft at once.
@@ -84,7 +85,7 @@ void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
     const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
     if (is_free && can_board_or_land(*this)) lean_frames = a_second;
-    else if (const Ref<obj_board_parent> it = thing_in_front()) lean_frames = pushes && !is_locked_or_dry(it) ? lean_frames + 1 : 0;
+    else if (const Ref<obj_board_parent> it = thing_in_front()) lean_frames = pushes && !stays_silent(it) ? lean_frames + 1 : 0;
     else lean_frames = 0;
 }
 
