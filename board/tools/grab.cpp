@@ -52,7 +52,7 @@ Ref<obj_board_grabobject> board_lift(Ref<obj_mainchara_board> carrier, Ref<obj_b
     return held;
 }
 
-void obj_board_grabobject::create() {
+void obj_board_grabobject::take_look() {
     picture = grabbedid->sprite, picture_frame = grabbedid->frame;
     picture_xscale = grabbedid->xscale, picture_yscale = grabbedid->yscale;
 }

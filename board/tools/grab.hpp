@@ -52,7 +52,8 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     obj_board_grabobject();
     bool can_throw() const { return blocked != 0 && con == carried && throwbuff <= 0; }
     void throw_now();
-    void create() override;
+    void take_look();  // shows the lifted thing as it looks now
+    void create() override { take_look(); }
     void step() override;
     void end_step() override;
     void draw() override;
