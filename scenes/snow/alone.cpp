@@ -27,7 +27,6 @@ namespace {
 
 constexpr double no_way_back_x = 1860, no_return_x = 2800, notices_x = 5900, door_x = 6100, door_y = 124, threshold_y = 300;
 constexpr double fountain_x = 2420, fountain_width = 300, fountain_foot = 226, slope_foot = 168;
-constexpr double player_x_in_view = 302;
 
 const Talk voice = {
     "alone_voice",

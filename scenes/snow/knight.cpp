@@ -86,8 +86,9 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         });
         c_then([this] {  // queued only now, because it makes Officer Vazore's actor, who would be visible earlier
             c_errand(cast);
+            c_script([this] { scr_pan_lerp(cast.rova_actor->x - player_x_in_view, 0, 15); });
+            c_wait(15);
             c_script([this] { leave_alone(!teamdefeated, cast.duzazi_actor, capsule); });
-            c_pan_wait(2046, 0, 15);
             c_actortorova();
             c_terminatekillactors();
         });
