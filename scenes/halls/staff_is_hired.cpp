@@ -74,7 +74,8 @@ protected:
         host_hires_staff();
         host_picks_on_one();
         staff_runs_off();
-        c_pan_wait(view_x, view_y, 60);
+        c_panobj(cast.rova_actor, 60);
+        c_wait(60);
         c_pannable(false);
         c_wait(15);
         c_sel(cast.rova);
