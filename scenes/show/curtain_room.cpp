@@ -198,6 +198,8 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
         beside += 62;
     }
     c_wait(24);
+    c_pannable(true);
+    c_panobj(cast.rova_actor, 20);
     for (const auto& [who, picture] : poses) {
         if (who < 0) continue;
         c_sel(who);
@@ -217,6 +219,7 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
         c_facing("d");
     }
     c_script([white] { safe_delete(white); });
+    c_pannable(false);
     c_actortorova();
     c_actortocaterpillar();
     c_script([this] { free_player_after_press(*this); });
