@@ -336,8 +336,10 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_mus_initloop("wind_highplace.ogg");
         c_mus_volume(0, 0);
         c_mus_volume(0.5, 30);
+        c_pannable(true);
         c_panobj(cast.rova_actor, 30);
         c_wait(30);
+        c_pannable(false);
         c_sel(cast.rova);
         c_facing("d");
         c_party_back();
