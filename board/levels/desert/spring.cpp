@@ -66,6 +66,11 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
     static bool all_is_quiet() {
         return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>();
     }
+    static bool host_speaks() {
+        for (const obj_couchwriter& it : each<obj_couchwriter>())
+            if (it.speaker == "darud") return true;
+        return false;
+    }
 
     // If a battle interrupts the talk, she asks again, because the host's answer would make no sense without the question.
     Sequence ask() {
@@ -80,6 +85,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
             }
             for (int quiet = 0; was_interrupted && quiet < 45; quiet = all_is_quiet() ? quiet + 1 : 0) co_await frames(1);
         }
+        while (host_speaks()) co_await frames(1);  // about the enemy, or about a party that runs away
         for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
         scr_darudbubble_xytail(backstage(), 500, 336, 484, 372, 120);
     }
