@@ -114,7 +114,17 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) moves_to_wait++;
     const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * moves_to_wait / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(has_floor_behind() ? facing[last] : facing::down);
-    return {2 * std::round(share * aside_x[who][side] / 2), 2 * std::round(share * aside_y[who][side] / 2)};
+    const double away = side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side];
+    return {2 * std::round(share * away / 2), 2 * std::round(share * aside_y[who][side] / 2)};
+}
+
+// If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
+double obj_caterpillarchara::away_from_wall(double away) const {
+    const auto last = static_cast<std::size_t>(target);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const double scale = global::darkzone ? 1 : 0.5, beyond = global::cinstance[1] ? -2 * away : -away;
+    const auto is_wall = [&](double at) { return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * at, remy[last])); };
+    return player && is_wall(away) && !is_wall(beyond) ? beyond : away;
 }
 
 // False at the end of a platform or in a doorway at the lower wall, where followers behind the player would stand in the air.

@@ -42,6 +42,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
 private:
     Aside stands_aside() const;
     bool has_floor_behind() const;
+    double away_from_wall(double away) const;
     void step_out_of_line(bool walks);
     void settle();
     void take_next_place();

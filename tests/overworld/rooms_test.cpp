@@ -98,7 +98,11 @@ TEST_CASE("the player arrives at every door without being stuck in a figure, and
 }
 
 TEST_CASE("after a door at the floor's edge, the followers stand on the floor, not in the air behind Rova") {
-    const std::tuple<int, const char*, const char*> doors[] = {{facing::left, "C", "room_dw_teevie_large_02"}, {facing::up, "A", "room_dw_ranking_b"}};
+    const std::tuple<int, const char*, const char*> doors[] = {{facing::left, "C", "room_dw_teevie_large_02"},
+                                                               {facing::up, "A", "room_dw_ranking_b"},
+                                                               {facing::up, "G", "room_dw_teevie_dust_south"},
+                                                               {facing::down, "E", "room_dw_ranking_hub"},
+                                                               {facing::down, "F", "room_dw_ranking_hub"}};
     for (const auto& [way, entrance, room] : doors) {
         CAPTURE(room);
         const Game game;
