@@ -1,6 +1,7 @@
 // How a piece is drawn: blinking, dozing, with bows or stinking.
 #include "board/piece.hpp"
 #include "board/text_box.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "board/tools/grab.hpp"
 #include "core/controls.hpp"
 #include "core/globals.hpp"
@@ -75,7 +76,9 @@ void obj_mainchara_board::draw_button() const {
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
-    draw_text_outline(middle, top, name, colour::black, 2);
+    const Box shown = what_is_shown();
+    const double half = draw::text_width(name) / 2 + 2;  // the names of some keys are long
+    draw_text_outline(std::max(shown.left + half, std::min(middle, shown.right - half)), top, name, colour::black, 2);
 }
 
 void obj_mainchara_board::draw() {

@@ -92,7 +92,7 @@ static void host_counts_photos() {
     scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);
 }
 
-static Instance::Box what_is_shown() {
+Instance::Box what_is_shown() {
     if (const Ref<obj_b3bs_console> it = the<obj_b3bs_console>())  // its television may show less, or another part
         return {it->gscreenx, it->gscreeny, it->gscreenx + it->gscreenw, it->gscreeny + it->gscreenh};
     const auto [left, top] = board::corner();
