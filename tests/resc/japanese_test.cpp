@@ -90,6 +90,9 @@ TEST_CASE("faults() reports translations that don't fit") {
         CHECK(found == (*fault ? std::vector<std::string>{fault} : std::vector<std::string>()));
     }
     CHECK(faults("* 一二三四五六七八九十一二三四五", line("* Hi", "daroz", true), every_letter).size() == 1);  // a face takes room
+    const GameText on_board{"b2bino_poor_1", "10 POINTS!", "board/levels/island/binoculars.cpp", 1, GameText::talk_line};
+    CHECK(faults("10ポイント！", on_board, every_letter).size() == 1);  // the 0 touches the kana
+    CHECK(faults("10 ポイント！", on_board, every_letter).empty());
 }
 
 TEST_CASE("the build reports missing translations, and those whose English text has changed") {

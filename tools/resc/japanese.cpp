@@ -248,6 +248,9 @@ std::vector<std::string> faults(const std::string& set, const GameText& about, c
         if (!mark.width() || ends || (begins && one_of(U"* 　", mark.letter()))) continue;  // blanks and asterisks before the words
         if (begins && lines > 1 && one_of(never_first, mark.letter()) && mark.letter() != U'…') found.push_back("a line begins with " + utf8(mark.text));
         begins = false;
+        const bool before_kana = at + 1 < marks.size() && marks[at + 1].width() == 2;
+        if (space.shown == Shown::board && one_of(U"0123456789", mark.text[0]) && before_kana)
+            found.push_back(utf8(mark.text) + " touches the next letter: write a blank between them");
         width += space.shown == Shown::board && mark.width() == 1 ? 2 : mark.width();
         widest = std::max(widest, width);
     }
