@@ -108,7 +108,7 @@ void obj_board_camera::create() {
 void obj_board_camera::step() {
     if (!std::exchange(told_first_screen, true))
         for (obj_board_parent& it : each<obj_board_parent>()) it.screen_shown();
-    active = con != idle;
+    active = !is_idle();
     if (con == has_looped) return end_move();
     if (con == idle && shift != Shift::none) {
         leave_screen();

@@ -22,7 +22,7 @@ struct obj_board_camera : Object<obj_board_camera> {
     // --- Progress --------------------------------------------------------------------------------------------------------
     enum { idle = 0, scrolls = 1, closes = 10, opens = 11, has_looped = 99 };
     int con = idle;
-    bool active = false;  // true if a move was under way when this step began
+    bool active = false;  // true during a move, from its first step to its last
     int moving = 0;       // pixels scrolled
     int timer = 0;
     FIELDS(shift, warpx, warpy, playerX, playerY, instawarp, con, active, moving, timer)
