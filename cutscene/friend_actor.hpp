@@ -15,5 +15,6 @@ struct obj_friend_actor : Object<obj_friend_actor, obj_actor> {
 private:
     double last_x = 0, last_y = 0;
     bool walks = false;
+    double way_since_step() const;  // pixels
     void step_into_line(double pixels);
 };
