@@ -83,7 +83,8 @@ static bool stays_silent(const Ref<obj_board_parent>& it) {
 // Walking against a thing doesn't use it. After a second the button for that is shown over the piece's head (piece/look.cpp), at a raft at once.
 void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
-    const bool is_free = controlled && global::interact == 0, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
+    const bool uses_things = name == "rova" || caninteract || boat || (controlled && has_free_hands() && thing_in_reach());  // friends only lift some
+    const bool is_free = controlled && global::interact == 0 && uses_things, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
     if (is_free && can_board_or_land(*this)) lean_frames = a_second;
     else if (const Ref<obj_board_parent> it = thing_in_front()) lean_frames = pushes && !stays_silent(it) ? lean_frames + 1 : 0;
     else lean_frames = 0;
