@@ -208,7 +208,7 @@ private:
     Sequence places, pity;
     enum { untried, daroz_wonders, no_use } pots = untried;  // Daroz's opinion of the pots by the switch
     struct {
-        bool his_hole = false, cactus = false, button = false;
+        bool his_hole = false, button = false;
     } mentioned;              // each only once
     bool are_placed = false;  // the friends, in this visit
     bool was_pressed = true;  // the switch, a frame ago
@@ -219,7 +219,7 @@ private:
 
     // Remarks on the cactus and the switch, which are of no use any more.
     void look_back() {
-        if (std::exchange(cactus->asked, false) && !std::exchange(mentioned.cactus, true))
+        if (std::exchange(cactus->asked, false) && !exists<obj_couchwriter>())
             scr_couchtalk(Text{"It's empty, Rova. Dizura is OUT already!", "board1_cactus_empty"}(), "duzazi", obj_couchwriter::same_speaker, 100);
         if (button->pressed && !was_pressed && !std::exchange(mentioned.button, true))
             scr_couchtalk(Text{"That one's done. No more pots.", "board1_no_more_pots"}(), "daroz", obj_couchwriter::same_speaker, 100);
