@@ -72,6 +72,8 @@ Sequence obj_board_event_bigdoor::use_keys() {
     free_player();
 }
 
+int obj_board_event_bigdoor::keys_inside() const { return static_cast<int>(std::size(keyholes) - key.size()); }
+
 void obj_board_event_bigdoor::fill_keyhole() {
     const auto leftmost = std::ranges::min_element(key, {}, [](const Ref<obj_board_marker>& hole) { return hole->x; });
     board_puff((*leftmost)->x, (*leftmost)->y);

@@ -13,6 +13,7 @@ struct obj_board_event_bigdoor : Object<obj_board_event_bigdoor, obj_board_event
     void draw() override;
     void shown() override;
     void be_tried();  // button 1 in front of it
+    int keys_inside() const;
 
 private:
     Sequence use_keys();

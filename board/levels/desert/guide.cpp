@@ -34,8 +34,9 @@ protected:
         const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
         const Ref<obj_board_event_bigdoor> big_door = the<obj_board_event_bigdoor>();
         if (!bag || !big_door || big_door->dooropened) return nullptr;
-        if (bag->keycount < keyholes && bag->qcount >= sphinx_wants) return is_shown(the<obj_b1sphinx>()) ? nullptr : &sphinx;
-        if (bag->keycount < keyholes) return is_sphinx_waiting() ? way_to_q() : nullptr;
+        const int keys = bag->keycount + big_door->keys_inside();
+        if (keys < keyholes && bag->qcount >= sphinx_wants) return is_shown(the<obj_b1sphinx>()) ? nullptr : &sphinx;
+        if (keys < keyholes) return is_sphinx_waiting() ? way_to_q() : nullptr;
         if (!bag->sunmoonstone) return &stone;
         return big_door->active ? &door : is_shown(the<obj_b1pyramid1>()) ? &step_on_it : &pyramid;
     }

@@ -19,9 +19,10 @@ const Talk has_all = {"board1_host_all", {"YOU FOUND EVERYTHING^1? ALREADY?", "I
 const Talk why_me = {"board1_host_open", {"THE DOOR'S OPEN!^1! WHAT ARE YOU TALKING TO ME FOR?"}};
 
 const BoardSays intro{"intro", spr_board_npc_darud, [](obj_board_npc& him) -> Reply {
-                          if (const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>(); door && door->dooropened) return why_me;
+                          const Ref<obj_board_event_bigdoor> door = the<obj_board_event_bigdoor>();
+                          if (door && door->dooropened) return why_me;
                           const Ref<obj_board_inventory> bag = the<obj_board_inventory>();
-                          const int keys = bag ? bag->keycount : 0;
+                          const int keys = (bag ? bag->keycount : 0) + (door ? door->keys_inside() : 0);
                           const bool has_stone = bag && bag->sunmoonstone;
                           if (!him.read && keys < 4 && !has_stone) return welcome;
                           return keys < 3 ? reminder : has_stone ? has_all : has_keys;
