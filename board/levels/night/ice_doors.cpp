@@ -50,6 +50,7 @@ struct NightDoor : Object<NightDoor, obj_board_interactable> {
     void addressed() override {
         if (story.over() && frame < 1) story = be_asked();
     }
+    bool lets_swing() const override { return frame >= 1; }  // an open door doesn't answer
     void step() override { story.step(); }
 
 protected:
