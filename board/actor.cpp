@@ -35,10 +35,6 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
         obj_actor::step();
         if (auto_walk && walk) animate(stood);
         aim_shake();
-        if (auto_depth) {
-            scr_depth_board(this);
-            depth += depthbonus;
-        }
     }
     void draw() override {
         if (sprite_palette) pal_swap_set(sprite_palette, current_pal);
@@ -48,6 +44,10 @@ struct obj_board_actor : Object<obj_board_actor, obj_actor> {
     }
 
 private:
+    void find_depth() override {
+        scr_depth_board(this);
+        depth += depthbonus;
+    }
     void dress() {
         if (name == "rova" || name == "ro") {
             dsprite = spr_board_rova_walk_down, rsprite = spr_board_rova_walk_right, usprite = spr_board_rova_walk_up, lsprite = spr_board_rova_walk_left;

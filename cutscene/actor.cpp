@@ -48,10 +48,7 @@ void obj_actor::step() {
     walk_by_motion();
     if (spin()) scr_actor_facing(this, facing);
     count_down();
-    if (auto_depth) {
-        scr_depth(this);
-        depth += depthbonus - 10 * height_of_jump(this);  // a jump doesn't change the depth
-    }
+    if (auto_depth) find_depth();
     bob_and_shake();
     if (stepsound) {
         snd_play(steps_heard++ % 2 == 0 ? snd_step1 : snd_step2);
@@ -77,6 +74,17 @@ void obj_actor::walk_by_motion() {
 }
 
 void obj_actor::forget_motion() { xlast = x, ylast = y + height_of_jump(this); }
+
+void obj_actor::put(double to_x, double to_y) {
+    setxy(this, to_x, to_y);
+    forget_motion();
+    if (auto_depth) find_depth();
+}
+
+void obj_actor::find_depth() {
+    scr_depth(this);
+    depth += depthbonus - 10 * height_of_jump(this);  // a jump doesn't change the depth
+}
 
 bool obj_actor::spin() {
     if (same(spinspeed, 0)) {

@@ -27,7 +27,10 @@ void party_to_actors() {
         if (const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot); member && actor) setxy(member, actor->x, actor->y);
     };
     follow(the<obj_mainchara>(), 0);
-    for (std::size_t i = 0; i < 2; i++) follow(global::cinstance[i], i + 1);
+    for (std::size_t i = 0; i < 2; i++) {
+        if (global::cinstance[i]) global::cinstance[i]->step_into_line();
+        follow(global::cinstance[i], i + 1);
+    }
 }
 
 void begin(const StagedBattle& battle) {

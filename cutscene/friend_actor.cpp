@@ -15,8 +15,8 @@ void obj_friend_actor::create() {
 void obj_friend_actor::step() {
     obj_actor::step();
     if (!is_shaken(this)) {
-        const double pace = way_since_step();
-        last_x = x, last_y = y + height_of_jump(this);
+        const double ground = y + height_of_jump(this), pace = std::hypot(x - last_x, ground - last_y);
+        last_x = x, last_y = ground;
         walks = walks || pace > tolerance;
         if (pace > faster_than_anybody) stand_in_line();
         else if (walks) step_into_line(std::max(step_aside, pace / 2));
@@ -24,13 +24,15 @@ void obj_friend_actor::step() {
     if (auto_depth) depth -= 10 * aside_y;
 }
 
-double obj_friend_actor::way_since_step() const { return std::hypot(x - last_x, y + height_of_jump(this) - last_y); }
-
 void obj_friend_actor::draw() {
-    if (way_since_step() > faster_than_anybody) stand_in_line();  // the scene has placed it after the step
     x += aside_x, y += aside_y;
     obj_actor::draw();
     x -= aside_x, y -= aside_y;
+}
+
+void obj_friend_actor::put(double to_x, double to_y) {
+    stand_in_line();
+    obj_actor::put(to_x, to_y);
 }
 
 void obj_friend_actor::step_into_line(double pixels) {

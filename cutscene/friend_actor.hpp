@@ -10,11 +10,11 @@ struct obj_friend_actor : Object<obj_friend_actor, obj_actor> {
     void create() override;
     void step() override;
     void draw() override;
-    void stand_in_line() { aside_x = aside_y = 0; }
+    void put(double x, double y) override;
 
 private:
     double last_x = 0, last_y = 0;
     bool walks = false;
-    double way_since_step() const;  // pixels
+    void stand_in_line() { aside_x = aside_y = 0; }
     void step_into_line(double pixels);
 };

@@ -11,9 +11,7 @@ frames walk_to(Ref<obj_actor> who, double x, double y, int duration) {
     return frames(duration);
 }
 void put(Ref<obj_actor> who, double x, double y) {
-    if (!who) return;
-    setxy(who, x, y);
-    who->forget_motion();
+    if (who) who->put(x, y);
 }
 void turn(Ref<obj_actor> who, Facing facing) {
     if (!who) return;

@@ -3,7 +3,6 @@
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
-#include "cutscene/friend_actor.hpp"
 
 bool obj_story_scene::due() const { return global::plot >= begins && (ends == 0 || global::plot < ends); }
 
@@ -90,9 +89,7 @@ void obj_story_scene::c_gather(Place rova, Place daroz, Place duzazi, int frames
 void obj_story_scene::stand(Place rova, Place daroz, Place duzazi, Facing direction) const {
     for (const auto& [actor, place] : {std::pair{cast.rova_actor, rova}, {cast.daroz_actor, daroz}, {cast.duzazi_actor, duzazi}}) {
         if (!actor) continue;
-        setxy(actor, place.x, place.y);
-        actor->forget_motion();
-        if (const Ref<obj_friend_actor> one = actor.as<obj_friend_actor>()) one->stand_in_line();
+        actor->put(place.x, place.y);
         scr_actor_facing(actor, std::string_view(direction));
     }
 }

@@ -1,7 +1,6 @@
 // Moving and posing actors.
 #include "core/directions.hpp"
 #include "core/instances.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -19,9 +18,8 @@ double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xori
 
 // Moves an instance without a walk, so it keeps its facing.
 void put(const Ref<>& it, double x, double y) {
-    setxy(it, x, y);
-    if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->forget_motion();
-    if (const Ref<obj_friend_actor> one = it.as<obj_friend_actor>()) one->stand_in_line();
+    if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->put(x, y);
+    else setxy(it, x, y);
 }
 
 void walk_to(WordContext& context, double x, double y, double frames) {

@@ -40,13 +40,14 @@ void obj_actor_darud::step() {
     if (auto_walk) {
         spin();
         count_down();
-        if (auto_depth) take_depth();
+        if (auto_depth) find_depth();
         bob_and_shake();
     }
     if (const Ref<> turning_off = the<obj_tvturnoff_reroriz>()) depth = turning_off->depth + 1;
 }
 
-void obj_actor_darud::take_depth() {
+void obj_actor_darud::find_depth() {
+    if (!auto_walk) return;  // the scene has set it
     depth = layer::standing_at(y + (draw::sprite_height(sprite) - draw::sprite_yorigin(sprite)) * yscale) + depthbonus;
     if (enemy_in_battle) depth = enemy_in_battle->depth;
 }

@@ -104,7 +104,7 @@ protected:
     virtual bool draw_in_battle() { return false; }  // true: the override has drawn him (enemies/darud/fighter.hpp)
 
 private:
-    void take_depth();
+    void find_depth() override;
     void bounce_on();
     void take_preset();
     void take_corners();

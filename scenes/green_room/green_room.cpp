@@ -177,13 +177,10 @@ void obj_room_green_room::begin(double x, double y) {
     cast = scr_maincharacters_actors();
     if (!white) return;
     // The two scenes that fade in from white begin with the three at fixed places.
-    setxy(cast.rova_actor, x, y);
-    setxy(cast.daroz_actor, 296, y - 16);
-    setxy(cast.duzazi_actor, 230, y - 14);
-    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
-        actor->forget_motion();  // otherwise they would turn in the direction of this move
-        scr_actor_facing(actor, "r");
-    }
+    cast.rova_actor->put(x, y);
+    cast.daroz_actor->put(296, y - 16);
+    cast.duzazi_actor->put(230, y - 14);
+    for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) scr_actor_facing(actor, "r");
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     setxy(player, x, y);
 }

@@ -286,9 +286,8 @@ private:
     }
 
     static Ref<obj_quiz_podium> place_contestant(const Ref<obj_actor>& actor, const std::string& name, double podium_x, double x, double y) {
-        setxy(actor, x, y);
+        actor->put(x, y);
         actor->visible = true;
-        actor->forget_motion();  // otherwise they would turn in the direction of this move
         scr_actor_facing(actor, "d");
         const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(podium_x, podium_y);
         podium->name = name;

@@ -3,6 +3,7 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "cutscene/friend_actor.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/walking/charmarkers.hpp"
 #include "overworld/walking/followers.hpp"
@@ -73,6 +74,18 @@ TEST_CASE("an actor that walks faces its direction, an actor that is moved other
         world.run(8);
         CHECK(actor->facing == scene.facing);
     }
+}
+
+TEST_CASE("an actor that is put elsewhere is drawn there at once, with the right depth") {
+    TestWorld world;
+    const Ref<obj_friend_actor> actor = make<obj_friend_actor>(100, 100);
+    actor->aside_x = 40;  // it stands beside Rova
+    world.run();
+    actor->put(200, 300);
+    CHECK(actor->aside_x == 0);
+    const double depth = actor->depth;
+    world.run();
+    CHECK(actor->depth == depth);
 }
 
 TEST_CASE("delayed and repeated calls go on after the scene has ended, except those that it stopped") {

@@ -4,7 +4,6 @@
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/view.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/host/darud.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/members.hpp"
@@ -54,9 +53,7 @@ void obj_ch3_GSD01::take_over() {
     const std::tuple<Ref<obj_actor>, Ref<obj_actor>, draw::Point> all[] = {
         {before->rova, cast.rova_actor, rova_at}, {before->daroz, cast.daroz_actor, daroz_at}, {before->duzazi, cast.duzazi_actor, duzazi_at}};
     for (const auto& [old, now, place] : all) {
-        setxy(now, place.x, place.y);  // not the old actor's place: a blow can be shaking it
-        now->forget_motion();
-        if (const Ref<obj_friend_actor> one = now.as<obj_friend_actor>()) one->stand_in_line();
+        now->put(place.x, place.y);  // not the old actor's place: a blow can be shaking it
         now->auto_walk = now->auto_facing = 0;
         now->sprite = old->sprite;
         now->frame = old->frame;
