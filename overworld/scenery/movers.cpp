@@ -74,9 +74,16 @@ void obj_jump_to_point::step() {
     const double share = std::min(1.0, static_cast<double>(jumptimer) / jumptime);
     above_ground = jumpspeed * jumptime * share * (1 - share);  // leaves the ground at jumpspeed
     setxy(target, lerp(startx, endx, share), lerp(starty, endy, share) - above_ground);
-    if (jumptimer < jumptime) return;
+    if (jumptimer < jumptime) {
+        target->x += asidex, target->y += asidey;
+        return;
+    }
     if (landsprite) target->sprite = landsprite;
     destroy();
+}
+
+static draw::Point centre(const Instance& it) {
+    return {it.x + it.width() / 2 - draw::sprite_xorigin(it.sprite) * it.xscale, it.y + it.height() / 2 - draw::sprite_yorigin(it.sprite) * it.yscale};
 }
 
 Ref<obj_jump_to_point> scr_jump_to_point_sprite(Ref<> it, double x, double y, double jumpspeed, int frames, Sprite in_air, Sprite landed) {
@@ -87,7 +94,10 @@ Ref<obj_jump_to_point> scr_jump_to_point_sprite(Ref<> it, double x, double y, do
     jump->jumpspeed = jumpspeed;
     jump->jumptime = std::max(1, frames);
     if (in_air) {
+        const draw::Point before = centre(*it);
         it->sprite = in_air;
+        jump->asidex = before.x - centre(*it).x, jump->asidey = before.y - centre(*it).y;
+        it->x += jump->asidex, it->y += jump->asidey;
         jump->landsprite = landed;
     }
     return jump;

@@ -27,6 +27,7 @@ void scr_move_to_rememberxy(Ref<>, int frames);
 struct obj_jump_to_point : Object<obj_jump_to_point> {
     Ref<> target;
     double startx = 0, starty = 0, endx = 0, endy = 0;
+    double asidex = 0, asidey = 0;  // pixels from the figure's place to that of its picture in the air, which has the same centre
     double jumpspeed = 0;
     int jumptime = 1, jumptimer = 0;
     Sprite landsprite;

@@ -6,6 +6,7 @@
 #include "core/globals.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/generic_follower.hpp"
+#include "pictures/heroes.hpp"
 #include "tests/frame.hpp"
 
 namespace {
@@ -52,6 +53,22 @@ TEST_CASE("a jump in place rises and comes down on the spot") {
     CHECK(it->y == doctest::Approx(20 - 24));
     CHECK(height_of_jump(it) == doctest::Approx(24));
     world.run(4);
+    CHECK(it->y == doctest::Approx(20));
+}
+
+TEST_CASE("a figure that curls up in a jump keeps its centre") {
+    TestWorld world;
+    draw::open(draw::Renderer::null, "test", built_assets());
+    const Ref<> it = make<obj_figure>(10, 20);
+    // A picture of 20 x 38 pixels with its origin in the upper left corner, and one with its origin in the centre.
+    it->sprite = spr_rovau_dark;
+    scr_jump_to_point_sprite(it, 10, 20, 0, 8, spr_rova_jump_ball_fixed, spr_rovau_dark);
+    for (int i = 0; i < 8; i++, world.run()) {
+        CHECK(it->x == doctest::Approx(20));
+        CHECK(it->y == doctest::Approx(39));
+    }
+    CHECK(it->sprite == spr_rovau_dark);
+    CHECK(it->x == doctest::Approx(10));
     CHECK(it->y == doctest::Approx(20));
 }
 
