@@ -109,7 +109,9 @@ obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
 // Returns the offset at which it is drawn while it waits at the player's former place. The offset shrinks before the follower begins to walk.
 obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     const auto last = static_cast<std::size_t>(target);
-    if (!follow || fun || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
+    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
+    // Anywhere but where the player has arrived, `beside` keeps the followers apart.
+    if (!same(remx.back(), remx[last]) || !same(remy.back(), remy[last])) return {};
     int moves_to_wait = 0;  // moves of the player until its own first move
     for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) moves_to_wait++;
     const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * moves_to_wait / target);  // it stays for the first half of them
@@ -141,7 +143,7 @@ bool obj_caterpillarchara::has_floor_behind() const {
 }
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {
-    if (!follow || fun || slides || sprite == climbsprite) return void(beside = 0);
+    if (!follow || sprite == climbsprite) return void(beside = 0);
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const double across = player ? std::abs(player->x - remx[last]) : 0, along = player ? std::abs(player->y - remy[last]) : 0;
@@ -152,7 +154,7 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
     // After an arrival it is already drawn aside.
     const double wish = side * std::max(0.0, apart - std::abs(stands_aside().x));
     const bool there_is_room = player && !touching_at<obj_solidblock>(*player, remx[last] + wish, remy[last]);  // where Rova could stand
-    const double goal = (one_below_the_other || on_one_spot) && there_is_room ? wish : 0;
+    const double goal = (one_below_the_other || on_one_spot) && there_is_room && !slides && !fun ? wish : 0;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
 }
 
@@ -200,8 +202,8 @@ void obj_caterpillarchara::take_next_place() {
 
     const auto place = static_cast<std::size_t>(target), before = std::min(place + 1, memory - 1);
     slides = sliding[place];
-    x = slides ? remx[place] : remx[place] - halign;
-    y = slides ? remy[place] : remy[place] - valign;
+    x = remx[place] - halign;
+    y = remy[place] - valign;
     if (slides) sprite = slidesprite;
     runmove = std::abs(remx[place] - remx[before]) > 4 || std::abs(remy[place] - remy[before]) > 4;
     dir = facing[place];

@@ -3,6 +3,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <map>
 
 #include "gfx/markers.hpp"
 #include "overworld/doors/triggers.hpp"
@@ -92,6 +93,26 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
     markers.duzazi->x -= 100;
     scr_unmarkify_caterpillar(markers);
     for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(it.seen_aside().x == 0);
+}
+
+TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where Rova waits") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+    make_followers();
+    std::map<std::string, draw::Point> seen;
+    for (int i = 0; i < 150; i++) {
+        rova->sliding = i >= 30 && i < 60;
+        rova->y += i < 30 ? 4 : i < 60 ? 12 : 0;
+        world.run();
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            const draw::Point now{it.x + it.seen_aside().x, it.y + it.seen_aside().y}, before = std::exchange(seen[it.name], now);
+            if (i < 30) continue;
+            CHECK(std::abs(now.x - before.x) <= 2);
+            CHECK(std::abs(now.y - before.y) <= 12);
+        }
+    }
 }
 
 TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
