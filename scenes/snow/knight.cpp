@@ -136,12 +136,11 @@ private:
                 scr_actor_facing(actor, "r");
                 continue;
             }
-            const double feet = actor->y + actor->height();
+            const double feet = actor->y + 2 * draw::sprite_height(actor->rsprite);  // its battle pose has a larger picture
             actor->auto_walk = 0;
             actor->sprite = fallen.picture;
             actor->frame_speed = 0;
-            actor->y = feet + fallen.below - actor->height();
-            actor->forget_motion();
+            actor->put(actor->x, feet + fallen.below - actor->height());
         }
         knight->visible = true;
         knight->stopsiner2 = false;
