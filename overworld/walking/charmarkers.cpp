@@ -11,7 +11,8 @@ StandIns scr_markify_caterpillar() {
         if (!follower) continue;
         Ref<obj_marker>* const place = follower->name == "daroz" ? &made.daroz : follower->name == "duzazi" ? &made.duzazi : nullptr;
         if (!place) continue;
-        *place = scr_dark_marker(follower->x, follower->y, follower->sprite);
+        const auto [aside_x, aside_y] = follower->seen_aside();
+        *place = scr_dark_marker(follower->x + aside_x, follower->y + aside_y, follower->sprite);
         (*place)->depth = follower->depth;
         follower->visible = false;
     }

@@ -106,6 +106,12 @@ obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
     return {from_place.x + 2 * std::round(beside / 2), from_place.y};
 }
 
+void obj_caterpillarchara::go_where_seen() {
+    const Aside aside = seen_aside();
+    step_into_line();
+    x += aside.x, y += aside.y;
+}
+
 // Returns the offset at which it is drawn while it waits at the player's former place. The offset shrinks before the follower begins to walk.
 obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
     const auto last = static_cast<std::size_t>(target);

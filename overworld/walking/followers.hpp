@@ -38,6 +38,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     };
     Aside seen_aside() const;  // offset at which it is drawn
     void step_into_line() { beside = 0; }
+    void go_where_seen();  // so that a scene can move it from there
 
 private:
     Aside stands_aside() const;

@@ -108,7 +108,8 @@ void obj_b3bs_stealth::enter() {
     for (const Partner& partner : {daroz, duzazi}) {
         const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
-        setxy(partner.marker, who->x, who->y);
+        const auto [aside_x, aside_y] = who->seen_aside();
+        setxy(partner.marker, who->x + aside_x, who->y + aside_y);
         who->visible = false;
     }
     wasactive = true;
