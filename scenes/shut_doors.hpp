@@ -17,7 +17,8 @@ inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {
         sign = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(sign, width + 2 * reach, height + 2 * reach);
         sign->says = says;
-        scr_sizeexact(make<obj_solidblock>(box.left, box.top), width, height);
+        // In front of a wall, the player would get stuck on it while walking past.
+        if (!touching<obj_solidblock>(door)) scr_sizeexact(make<obj_solidblock>(box.left, box.top), width, height);
         door.destroy();
     }
     return sign;
