@@ -93,7 +93,10 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
             global::tempflag[temp::open_door_is_told] = 1;
             arrival = speak_up(*this, way_back);
         }
-        if (global::plot < plot::encore_off) shut_doors(room_dw_teevie_dust, "preview_ropes");
+        if (global::plot < plot::encore_off) {
+            shut_doors(room_dw_teevie_dust, "preview_ropes");
+            scr_sizeexact(make<obj_solidblock>(1076, 744), 128, 40);  // from the ropes to the door
+        }
         if (global::plot < plot::encore_off) add_npc(820, 74, "vovazo", spr_npc_vovazo_talk);
         add_npc(1084, 134, "vending", spr_dw_tvland_preview_vending);
         if (global::plot < plot::had_enough) add_npc(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
@@ -235,7 +238,7 @@ namespace {
 
 // --- What they say ----------------------------------------------------------------------------------------------------------------
 
-const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign behind the ropes.)", "* (The sign has been dusted^1, many times.)"}};
+const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign on the ropes.)", "* (The sign has been dusted^1, many times.)"}};
 const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
 const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody cried on it.^1 In a very small area.)"}};
 const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
