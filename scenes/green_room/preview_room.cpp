@@ -154,9 +154,9 @@ private:
         const Ref<obj_marker> it = scr_dark_marker(x, y, spr_npc_zezeruv);
         it->frame_speed = 0.2;
         scr_depth(it);
-        const Ref<obj_readable_room1> place = make<obj_readable_room1>(x + 8, y + 16);
+        const Ref<obj_readable_room1> place = make<obj_readable_room1>(x + 8, y + 58);  // from further above, the text box would hide him
         place->extflag = tag;
-        place->xscale = 3, place->yscale = 5;
+        place->xscale = 3, place->yscale = 3;
         scr_sizeexact(make<obj_solidblock>(x, y + 58), 80, 40);
         return it;
     }
