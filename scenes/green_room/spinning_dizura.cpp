@@ -44,7 +44,7 @@ struct obj_dw_ch3_dizura_spin : Object<obj_dw_ch3_dizura_spin> {
         const Ref<obj_readable_room1> place = make<obj_readable_room1>(x - 30, y);
         place->extflag = "dizura_spin";
         scr_sizeexact(place, 100, 80);
-        scr_sizeexact(make<obj_solidblock>(x - 10, y + 36), 70, 34);
+        scr_sizeexact(make<obj_solidblock>(x - 10, y + 10), 70, 80);  // down to the room's edge: in front of him, Rova would hide him
     }
 
     void toggle_help() {
