@@ -95,7 +95,7 @@ const Says door_says{room_dw_b3bs_interstitial, "door", [](Addressable&, int tal
                          if (global::flag[flag_host_overheard] == 0) return ask_him;
                          return talked > 1 ? still_a_door : talked ? its_a_door : no_board;
                      }};
-const Talk portraits = {"hallway_portraits", {"* (It's the host.^1 He glued his face over somebody else's.)"}};
+const Talk portraits = {"hallway_portraits", {"* (It's the host^1, twice.^1 He glued his face over other people's.)"}};
 const Talk other_portrait = {"hallway_portrait_right", {"* (Here he's a king.^1 The price tag is still on the crown.)"}};
 const Talk to_the_stage = {"hallway_to_the_stage", {"* (That way lies the stage.)", "* (Somebody there is rehearsing a laugh.^1 It doesn't get better.)"}};
 
