@@ -45,7 +45,21 @@ void write(double x, double y, std::string_view text, double size, const Corners
     draw::text(x + 2, y + 2, text, {size, size});
     draw::text(x, y, text, {size, size}, colours, 1);
 }
-void write(double x, double y, std::string_view text) { write(x, y, text, 1, {colour::white, colour::white, colour::white, colour::white}); }
+void write(double x, double y, std::string_view text, double size = 1) {
+    write(x, y, text, size, {colour::white, colour::white, colour::white, colour::white});
+}
+
+// Words beside or above larger ones. Japanese letters are as large as those: small ones are hard to read, and look like another line.
+double words_size() { return langopt(1, 2); }
+void write_words(double x, double y, std::string_view text) { write(x, y - langopt(0, 12), text, words_size()); }
+
+// Makes figures and capitals as wide as the Japanese letters around them: U+FF11 for 1.
+std::string fitting(std::string_view narrow) {
+    if (is_english()) return std::string(narrow);
+    std::string wide;
+    for (const char letter : narrow) wide += {'\xEF', '\xBC', static_cast<char>(letter - '1' + 0x91)};
+    return wide;
+}
 
 constexpr Corners gold_to_white = {colour::yellow, colour::yellow, colour::white, colour::white};
 
@@ -94,7 +108,7 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
     white_overlay_alpha = 1;
     const Flag kept_in = flag_board_rank + (state == "round_complete_2" ? 1 : 0);
     const std::string letter = evaluation_screen ? evaluation_screen->_lettergrade : scr_get_rank_letter(kept_in);
-    rank_text = stringsetsubloc("~1-RANK!!", "stage_screen_your_rank", letter);
+    rank_text = stringsetsubloc("~1-RANK!!", "stage_screen_your_rank", fitting(letter));
     scr_lerpvar(this, &obj_dw_gameshow_screen::white_overlay_alpha, 1, 0, frames);
     scr_delay_var(this, &obj_dw_gameshow_screen::white_overlay, false, frames + 1);
     screen_state = state;
@@ -177,21 +191,21 @@ void obj_dw_gameshow_screen::draw_ruins() {  // the ruins glow
 
 void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
-    const double centre = middle() + beside_the_host + langopt(0, 30);
-    const std::string round = stringsetloc("ROUND", "stage_screen_round"), complete = stringsetloc("COMPLETE!!", "stage_screen_complete");
-    constexpr double gap = 4;
-    const double first = draw::text_width(round) + gap, number = 2 * draw::text_width(round_text) + gap;
-    const double left = centre - (first + number + draw::text_width(complete)) / 2;
-    write(left, top() + 58, round);
-    pulse.write_number(left + first, top() + 46, round_text);
-    write(left + first + number, top() + 58, complete);
+    const double centre = middle() + beside_the_host;
+    const std::string round = stringsetloc("ROUND", "stage_screen_round"), complete = stringsetloc("COMPLETE!!", "stage_screen_complete"),
+                      digit = fitting(round_text);
+    const double gap = langopt(4, 0), first = words_size() * draw::text_width(round) + gap, number = 2 * draw::text_width(digit) + gap;
+    const double left = centre - (first + number + words_size() * draw::text_width(complete)) / 2;
+    write_words(left, top() + 58, round);
+    pulse.write_number(left + first, top() + 46, digit);
+    write_words(left + first + number, top() + 58, complete);
     draw::state().align = draw::Align::centre;
     if (screen_sub_state == "next_board_2") {
-        write(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
-        pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", 2));
+        write_words(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
+        pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", fitting("2")));
         return;
     }
-    write(centre, top() + 116, stringsetloc("YOU GOT", "stage_screen_you_got"));
+    write_words(centre, top() + 116, stringsetloc("YOU GOT", "stage_screen_you_got"));
     write(centre, top() + 148, rank_text, 2, gold_to_white);
 }
 
@@ -199,12 +213,17 @@ void obj_dw_gameshow_screen::draw_bonus_results() {
     const double centre = middle() + beside_the_host;
     draw::state().align = draw::Align::centre;
     const bool has_more = screen_sub_state == "bonus_board";
-    write(centre, top() + (has_more ? 46 : 58), stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"));
-    write(centre, top() + (has_more ? 76 : 116), stringsetloc("YOU GOT", "stage_screen_you_got"));
-    if (!has_more) return write(centre, top() + 148, rank_text, 2, gold_to_white);
+    const std::string complete = stringsetloc("ROUND COMPLETE!!", "stage_screen_round_complete"), you_got = stringsetloc("YOU GOT", "stage_screen_you_got");
+    if (!has_more) {
+        write_words(centre, top() + 58, complete);
+        write_words(centre, top() + 116, you_got);
+        return write(centre, top() + 148, rank_text, 2, gold_to_white);
+    }
+    write(centre, top() + langopt(46, 24), complete, words_size());
+    write(centre, top() + langopt(76, 64), you_got, words_size());
     const Pulse pulse(++text_timer);
-    draw_rainbow_text(centre, top() + 112, stringsetloc("BONUS ROUND", "stage_screen_bonus"), 1);
-    pulse.write_line(centre, top() + 146, stringsetsubloc("ROUND ~1", "stage_screen_round_number", 3));
+    draw_rainbow_text(centre, top() + langopt(112, 105), stringsetloc("BONUS ROUND", "stage_screen_bonus"), words_size());
+    pulse.write_line(centre, top() + 146, stringsetsubloc("ROUND ~1", "stage_screen_round_number", fitting("3")));
     if (cancelled) draw::sprite(scr_loc_get_sprite("spr_dw_tv_cancelled"), 0, centre, top() + 164, {2, 2});
 }
 
