@@ -50,9 +50,8 @@ struct obj_vovazo_caption : Object<obj_vovazo_caption> {
 struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     // ACTs since it has spoken last.
     bool volumeused = false, mutedlastturn = false, sactused = false, ractused = false, sharpshootballoon = false;
-    bool muted = false;
     int VolumeUpcount = 0;
-    FIELDS(VolumeUpcount, muted)
+    FIELDS(VolumeUpcount)
 
     obj_vovazo_enemy() {
         sprite = idlesprite = spr_vovazo_idle;
@@ -87,11 +86,6 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         return laser ? Attack{"vovazo laser", pattern<Laser>(), 1, 200} : Attack{"vovazo cannon", pattern<Cannon>(), 1, 200};
     }
 
-    void step() override {
-        Parent::step();
-        if (scr_isphase(Phase::bullets) && global::turntimer < 1) muted = false;
-    }
-
     // --- What its ACTs start -----------------------------------------------------------------------------------------------------------
     Sequence turn_up() {
         volumeused = true;
@@ -121,7 +115,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
         volume::mute();
         co_await says("* ...");
-        for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.muted = it.mutedlastturn = true;
+        for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.mutedlastturn = true;
         for (const int enemy : slots)
             if (in_fight(enemy) && !never_tires(enemy) && !global::enemy[enemy].tired) scr_monster_make_tired(enemy);
         add_mercy(75);
@@ -184,10 +178,10 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     }
 
     Sequence show_captions() {
-        ractused = true;
         add_mercy(25);
         co_await says(stringsetloc("* Duzazi enabled captions!", "vovazo_duzazi"));
-        if (muted) co_return;  // without sound there are no captions
+        if (audio::is_paused(global::batmusic[1])) co_return;  // without sound there are no captions
+        ractused = true;
         const Ref<obj_vovazo_caption> caption = make<obj_vovazo_caption>();
         co_await frames(70);
         caption->destroy();
