@@ -158,10 +158,22 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
     const double side = place == 0 ? -1 : 1, scale = global::darkzone ? 1 : 0.5;
     const double apart = scale * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
     // After an arrival it is already drawn aside.
-    const double wish = side * std::max(0.0, apart - std::abs(stands_aside().x));
+    const double from_player = side * std::max(0.0, apart - std::abs(stands_aside().x));
+    const double wish = one_below_the_other || on_one_spot ? from_player : walks ? 0 : way_from_other_follower();
     const bool there_is_room = player && !touching_at<obj_solidblock>(*player, remx[last] + wish, remy[last]);  // where Rova could stand
-    const double goal = (one_below_the_other || on_one_spot) && there_is_room && !slides && !fun ? wish : 0;
+    const double goal = there_is_room && !slides && !fun ? wish : 0;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
+}
+
+// Where the player has just turned back, both followers may stop at the same place. Returns how far this one steps aside.
+double obj_caterpillarchara::way_from_other_follower() const {
+    const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
+    if (!other || !other->follow) return 0;
+    const Aside mine = stands_aside(), others = other->stands_aside();
+    const double dx = x + halign + mine.x - other->x - other->halign - others.x, dy = y + valign + mine.y - other->y - other->valign - others.y;
+    const double apart = (global::darkzone ? 1 : 0.5) * out_of_line;
+    if (std::abs(dx) >= apart || std::abs(dy) >= one_spot) return 0;
+    return dx < 0 || (same(dx, 0) && place == 0) ? -apart - dx / 2 : apart - dx / 2;
 }
 
 // Called when its creator has set its name.

@@ -45,6 +45,7 @@ private:
     bool has_floor_behind() const;
     double away_from_wall(double away) const;
     void step_out_of_line(bool walks);
+    double way_from_other_follower() const;
     void settle();
     void take_next_place();
     void choose_picture(bool moved);

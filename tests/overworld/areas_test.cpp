@@ -132,3 +132,16 @@ TEST_CASE("followers stand at the same distance beside Rova after their arrival 
         }
     }
 }
+
+TEST_CASE("followers who stop at the same place, because the player has turned back, step apart") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+    make_followers();
+    for (int i = 0; i < 40; i++) rova->x += 4, world.run();
+    for (int i = 0; i < 18; i++) rova->x -= 4, world.run();
+    world.run(30);
+    const auto seen_x = [](const Ref<obj_caterpillarchara>& it) { return it->x + it->halign + it->seen_aside().x; };
+    CHECK(std::abs(seen_x(global::cinstance[0]) - seen_x(global::cinstance[1])) > 30);
+}
