@@ -31,7 +31,7 @@ const Talk well_done = {"night_hiding_place", {"Well done.", "You found my secre
            used_up = {"night_rova_used_up", {"YOU WERE USED UP."}};
 
 constexpr draw::Point hidden_view{4160, 4672};
-constexpr draw::Point sparkles[] = {{4352, 4544}, {4736, 4800}, {3968, 4800}, {4352, 5056}};  // in the middle of each view around it
+constexpr draw::Point sparkles[] = {{4336, 4528}, {4720, 4784}, {3952, 4784}, {4336, 5040}};  // in the middle of each view around it
 
 }  // namespace
 
