@@ -57,7 +57,7 @@ std::array<int, 72> pocketitem{};
 double gold = 0, xp = 0, lv = 1;
 double tension = 0, maxtension = 250, inv = 0, invc = 1, boltspeed = 100, grazeamt = 100, grazesize = 100;
 std::array<double, 3> battledf{};
-double heartx = 0, hearty = 0;
+double heartx = 312, hearty = 162;  // the middle of the soul's box
 
 std::string truename, townname, lcharname;
 std::array<std::string, 7> othername;
