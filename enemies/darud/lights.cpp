@@ -4,6 +4,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/layers.hpp"
 #include "battle/menus/tension_bar.hpp"
+#include "battle/state.hpp"
 #include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -44,9 +45,9 @@ constexpr struct {
      spr_duzazi_zoosuit_Card,
      {58, 34}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
-constexpr int rides = 0, dressed_up = 4;  // channels
-constexpr double fast_changes = 25;       // frames from one channel to the next
-constexpr double pace = 0.2;              // sprite frames per frame
+constexpr int rides = 0, in_battle = 1, dressed_up = 4;  // channels
+constexpr double fast_changes = 25;                      // frames from one channel to the next
+constexpr double pace = 0.2;                             // sprite frames per frame
 
 // Aligns the figure's feet with the hero's.
 void stand_as(const obj_heroparent& hero, Instance& figure) {
@@ -65,6 +66,14 @@ void mount() {
         rider->stand_in->x = horse->stand_in->x + seat.x;
         rider->stand_in->y = horse->stand_in->y + seat.y;
         rider->stand_in->depth = horse->stand_in->depth - 1;
+    }
+}
+
+// Fallen heroes don't shoot. On the battle's stage they lie on the ground, too.
+void lay_down_fallen() {
+    for (const auto& [name, place, poses, card, shine] : party) {
+        const Ref<obj_heroparent> hero = battle_hero(name);
+        if (hero && hero->stand_in && !stands(hero->myself) && hero->stand_in->sprite == poses[in_battle]) hero->stand_in->sprite = hero->hero_look.defeat;
     }
 }
 
@@ -128,6 +137,7 @@ void obj_lightemup_controller::step() {
     constexpr int changes_after = 10;  // frames
     invincibility--;
     show_cards();
+    lay_down_fallen();
     if (sight) {
         const Ref<obj_darud_zoom> air = the<obj_darud_zoom>();
         sight->stopshooting = !shooting_enabled;
