@@ -113,6 +113,19 @@ bool make_room(int priority) {
     return true;
 }
 
+// Equal sounds that begin in the same frame would add up to a louder one, so only the loudest of them is heard.
+void hush_doubles() {
+    for (std::size_t i = 0; i < playing.size(); i++) {
+        Playing& it = playing[i];
+        if (it.position > 0 || it.loop || recording_of(it.recording)->group != Group::effects) continue;
+        for (std::size_t before = 0; before < i; before++) {
+            Playing& other = playing[before];
+            if (other.recording != it.recording || other.position > 0 || other.loop || std::abs(other.level.pitch - it.level.pitch) > 0.01) continue;
+            (other.level.gain < it.level.gain ? other : it).level.gain = 0;
+        }
+    }
+}
+
 // The sound's position, corrected by what the speakers report.
 double follow(const Playing& it, double length) {
     double apart = it.voice->position() - it.position;
@@ -282,6 +295,7 @@ void frame(double seconds) {
 }
 
 void end_frame() {
+    hush_doubles();
     if (!has_speakers) return;
     std::vector<Voice*> start, halt;
     for (Playing& it : playing) {

@@ -99,6 +99,15 @@ TEST_CASE("a gain changes gradually in the given time, and the next instance sta
     CHECK(audio::is_playing(steady));
 }
 
+TEST_CASE("equal sounds that begin in the same frame are no louder than the loudest of them") {
+    Ears ears;
+    audio::gain(audio::play(steady), 0.5);
+    audio::play(steady);
+    CHECK(loudest(ears.listen(3)) == doctest::Approx(0.5).epsilon(0.01));
+    audio::play(steady);  // later than the others
+    CHECK(loudest(ears.listen(3)) == doctest::Approx(1).epsilon(0.01));
+}
+
 TEST_CASE("Positions and seeks are exact to the sample, at any pitch") {
     Ears ears;
     const Sound playing = audio::play(ramp);
