@@ -18,8 +18,6 @@ namespace {
 constexpr int frames_a_letter = 4, frames_a_kana = 6;
 constexpr double roundness = 8, outline = 2;  // pixels
 
-int reading_time(std::string_view remark) { return langopt(frames_a_letter, frames_a_kana) * static_cast<int>(letters_of(remark).size()); }
-
 // A white bubble with a black outline and a pointed tail.
 struct Bubble {
     double x, y;  // its centre
@@ -114,6 +112,8 @@ double longer_tail(const Instance& bubble, double raised) {
 }
 
 }  // namespace
+
+int reading_time(std::string_view remark) { return langopt(frames_a_letter, frames_a_kana) * static_cast<int>(letters_of(remark).size()); }
 
 // --- The couch -------------------------------------------------------------------------------------------------------------
 

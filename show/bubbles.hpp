@@ -3,6 +3,8 @@
 
 #include "engine/object.hpp"
 
+int reading_time(std::string_view remark);  // frames, without haste
+
 struct BubblePlace {
     const Instance* bubble;
     double x, y, half_width, half_height;  // its centre, and half the size of its text

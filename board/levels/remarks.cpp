@@ -14,8 +14,9 @@ void remark(std::string_view who, const Text& text, int lifetime, const std::vec
 }
 
 Sequence said(std::string_view who, Text text, int lifetime) {
-    remark(who, text, lifetime);
-    co_await frames(lifetime);
+    const int shown = std::max(lifetime, reading_time(text()) / 2);
+    remark(who, text, shown);
+    co_await frames(shown);
 }
 
 void pose(const obj_board_event& here, std::string_view who, Sprite picture, int lifetime) {

@@ -3,7 +3,7 @@
 //     pose(*this, "duzazi", spr_duzazi_shocked_left, 60);
 //     remark("duzazi", {"HEY!!!", "b1rocks_hey"}, 60);
 //     co_await hurried(60);    until the next remark: 60 frames, or fewer if the player holds the menu button or presses confirm
-//     co_await said("duzazi", {"...", "b1rocks_silence"}, 60);    a remark, and for 60 frames nothing else
+//     co_await said("duzazi", {"...", "b1rocks_silence"}, 60);    a remark, and nothing else for 60 frames, or more if its text is long
 #pragma once
 
 #include "board/screen_event.hpp"

@@ -199,7 +199,7 @@ private:
         co_await said("duzazi", {"2... 20 Q's!?", "board3_20_qs"}, 60);
         const Sound song = mus_initloop("ch3_board3.ogg");
         snd_pitch(song, 0.5);
-        snd_pitch_time(song, 2, 450);
+        snd_pitch_time(song, 2, 690);
         co_await said("darud", {"That's right! As we speak, twenty more areas#have been unlocked in DE-rideriva!", "board3_more_areas"}, 90);
         duzazi_real->sprite = spr_duzazi_walk_right_unhappy;
         co_await said("darud", {"Backtrack and conquer each district's quiz,#then you'll unlock the stairs...", "board3_backtrack"}, 80);
