@@ -191,8 +191,8 @@ private:
         const Ref<obj_actor_darud> far_away = make<obj_actor_darud>(999, 999);
         scr_darudbubble_xytail(ready(), 320, 86, 162, 26, 60);
         co_await frames(75);
-        scr_darudbubble_xytail(report(), 320, 86, 162, 26, 80);
-        co_await frames(80);
+        scr_darudbubble_xytail(report(), 320, 86, 162, 26, 130);
+        co_await frames(130);
         far_away->destroy();
         say(have_to_go);
         co_await until_silence();

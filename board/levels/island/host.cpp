@@ -68,9 +68,9 @@ private:
         first_bridge_falls_apart();
         co_await frames(30);
         co_await said("darud", {"My ANTENNAS! Why am I#getting the NEIGHBORS!?", "island_antennas"}, 80);
-        remark("darud", {"I'll be RIGHT back! Don't touch#that dial! It's my NOSE!", "island_right_back"}, 80);
+        remark("darud", {"I'll be RIGHT back! Don't touch#that dial! It's my NOSE!", "island_right_back"}, 130);
         scr_shakeobj(darud);
-        co_await frames(40);
+        co_await frames(90);
         darud->communication = 0;
         scr_lerpvar(darud, &Instance::x, darud->x, away_x, 30, ease::back, ease::in);
         for (obj_couchwriter& last_words : each<obj_couchwriter>())
