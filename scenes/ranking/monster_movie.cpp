@@ -203,6 +203,7 @@ private:
             c_sprite(spr_zidoduduru_daroz_shocked);
         }
         c_host(stance::pointing_up);
+        c_mus_volume(0, 30);  // the clip's music, if the player was quick
         c_wait(30);
         c_mus_initloop("ch3_tvtime.ogg");
     }
