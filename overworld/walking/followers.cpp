@@ -93,7 +93,7 @@ void obj_caterpillarchara::room_start() {
 void obj_caterpillarchara::draw() {
     // A scene that ends may turn the follower after its end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
-    if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[facing[static_cast<std::size_t>(target)]];
+    if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[seen_facing()];
     const Aside aside = seen_aside();
     x += aside.x, y += aside.y;
     if (!slides && sprite != climbsprite && room_has_shadows()) draw_shadow_of(*this);
@@ -202,6 +202,7 @@ void obj_caterpillarchara::end_step() {
     runmove = 0;
     const bool walks = follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place]);
     if (walks) take_next_place();
+    if (walks) look_ahead(x - nowx, y - nowy, stands_aside().x - was_aside);
     step_out_of_line(walks);
     if (fun) blushtimer = 0;
     else choose_picture(!same(x, nowx) || !same(y, nowy) || !same(stands_aside().x, was_aside) || !same(beside, was_beside));
@@ -228,12 +229,20 @@ void obj_caterpillarchara::take_next_place() {
     blushtimer = 0;
 }
 
+// Turns it to where it walks. The player may have looked elsewhere there: before a scene, or while the follower stood beside the line.
+void obj_caterpillarchara::look_ahead(double dx, double dy, double to_line) {
+    if (!same(to_line, 0)) turned = to_line > 0 ? facing::right : facing::left;
+    else if (std::abs(dx) > 2 * std::abs(dy)) turned = dx > 0 ? facing::right : facing::left;
+    else if (std::abs(dy) > 2 * std::abs(dx)) turned = dy > 0 ? facing::down : facing::up;
+    else if (!same(dx, 0)) turned = facing::keep;
+}
+
 void obj_caterpillarchara::choose_picture(bool moved) {
     frame = next_picture(frame, moved, runmove);
     if (slides) return;
     const Walk walk = blushes() ? duzazi_blushing : Walk{dsprite, rsprite, usprite, lsprite};
     const Sprite by_facing[] = {walk.down, walk.right, walk.up, walk.left};
-    sprite = by_facing[facing[static_cast<std::size_t>(target)]];
+    sprite = by_facing[seen_facing()];
 }
 
 // True if the player has looked at Duzazi from close by for long enough.
@@ -312,17 +321,20 @@ void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
         it.remy[place] = lerp(player->y, it.y + it.valign, static_cast<double>(i) / it.target);
         it.facing[place] = facing;
     }
+    it.turned = facing::keep;
 }
 
 static void turn(obj_caterpillarchara& it, int facing) {
-    if (facing >= 0 && facing <= 3) std::fill_n(it.facing.begin(), 2 * moves_apart + 1, facing);
+    if (facing < 0 || facing > 3) return;
+    std::fill_n(it.facing.begin(), 2 * moves_apart + 1, facing);
+    it.turned = facing::keep;
 }
 
 void scr_caterpillar_facing(int facing) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) turn(it, facing);
 }
 void scr_caterpillar_look(int facing) {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.facing[static_cast<std::size_t>(it.target)] = facing;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.facing[static_cast<std::size_t>(it.target)] = facing, it.turned = facing::keep;
 }
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "core/globals.hpp"
 #include "engine/object.hpp"
 #include "overworld/walking/walk_cycle.hpp"
 
@@ -22,8 +23,9 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     int ignoredepth = 0;             // 1: a scene sets its depth
     Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
     int runmove = 0;
-    int dir = 0;         // its direction at its last move
-    int blushtimer = 0;  // frames for which the player has looked at Duzazi from close by
+    int turned = facing::keep;  // the direction in which it walks; facing::keep: it looks as the player did there
+    int dir = 0;                // its direction at its last move
+    int blushtimer = 0;         // frames for which the player has looked at Duzazi from close by
     bool on_slide() const { return slides; }
     FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
 
@@ -48,6 +50,8 @@ private:
     double way_from_other_follower() const;
     void settle();
     void take_next_place();
+    void look_ahead(double dx, double dy, double to_line);
+    int seen_facing() const { return turned == facing::keep ? facing[static_cast<std::size_t>(target)] : turned; }
     void choose_picture(bool moved);
     bool blushes();
 

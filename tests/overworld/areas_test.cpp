@@ -115,6 +115,21 @@ TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where R
     }
 }
 
+TEST_CASE("after an arrival, followers look where they walk, although Rova looked elsewhere there") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    global::facing = facing::down;
+    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+    make_followers();
+    world.run();
+    const Ref<obj_caterpillarchara> daroz = follower_named("daroz"), duzazi = follower_named("duzazi");
+    for (int i = 0; i < 10; i++) rova->x += 4, world.run();
+    CHECK(daroz->sprite == daroz->rsprite);  // from the left into the line
+    for (int i = 0; i < 10; i++) rova->x += 4, world.run();
+    CHECK(duzazi->sprite == duzazi->lsprite);  // from the right
+}
+
 TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
     for (const int steps : {0, 5}) {
         CAPTURE(steps);
