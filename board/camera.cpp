@@ -151,6 +151,7 @@ void obj_board_camera::scroll() {
     if (const Ref<obj_mainchara_board> piece = controlled_piece()) {
         piece->x -= sign(scroll.dx) * drift;
         piece->y -= sign(scroll.dy) * drift;
+        if (!piece->boat) piece->walkbuffer = 6;  // shows its steps
     }
 }
 
