@@ -28,8 +28,8 @@ void obj_mainchara_board::follow_way() {
         return;
     }
     if (is_moving) {
-        frame += 0.125;
         if (++is_moving_timer == 1) plan_way();
+        frame = follows() ? frame + 0.125 : 0;
         const bool has_set_out = follows() && path_position > 0;  // before, `direction` is that of an earlier way
         const bool is_slanted = has_set_out && same(std::fmod(direction, 90), 45);
         if (path_target_x < 0 && is_moving_timer >= (is_slanted ? frames_on_a_slant : frames_until_new_way)) {
