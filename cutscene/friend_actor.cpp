@@ -5,7 +5,8 @@
 
 namespace {
 constexpr double faster_than_anybody = 20, step_aside = 2;  // pixels per frame
-}
+constexpr double slow_steps = 0.1;                          // pictures per frame
+}  // namespace
 
 void obj_friend_actor::create() {
     obj_actor::create();
@@ -13,13 +14,16 @@ void obj_friend_actor::create() {
 }
 
 void obj_friend_actor::step() {
+    const double picture = frame;
     obj_actor::step();
     if (!is_shaken(this)) {
         const double ground = y + height_of_jump(this), pace = std::hypot(x - last_x, ground - last_y);
         last_x = x, last_y = ground;
         walks = walks || pace > tolerance;
+        const bool is_aside = !same(aside_x, 0) || !same(aside_y, 0);
         if (pace > faster_than_anybody) stand_in_line();
         else if (walks) step_into_line(std::max(step_aside, pace / 2));
+        if (walks && is_aside && auto_walk && walk && same(frame_speed, 0)) frame = picture, frame_speed = slow_steps;  // has arrived, but not in line
     }
     if (auto_depth) depth -= 10 * aside_y;
 }
