@@ -12,6 +12,7 @@
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/musicer.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/cast.hpp"
@@ -154,8 +155,10 @@ private:
         c_wait(30);
         c_say(step_aside);
         turn_dizura(spr_dizura_rt);
+        c_var_instance(dizura, &Instance::frame_speed, 0.33);
         c_var_lerp_instance(dizura, &Instance::x, seat_x, beside_x, 12);
         c_walkdirect_wait(262, 262, 16);
+        c_script([this] { scr_halt(dizura); });
         c_facing("u");
         c_soundplay(snd_impact);
         c_shakestep(0, -8);
