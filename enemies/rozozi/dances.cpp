@@ -137,7 +137,13 @@ void obj_rozozi_ch3_enemy::spin_dizura() {
 void obj_rozozi_ch3_enemy::dizura_stands(Sprite pose) {
     dizura_spins = 0;
     dizura->sprite = pose;
-    dizura->frame = 0;
+    dizura->frame = dizura->frame_speed = 0;
+}
+void obj_rozozi_ch3_enemy::dizura_runs(double to_x, double to_y, int frames) {
+    dizura_stands(camerax() + to_x < dizura->x ? spr_dizura_lt : spr_dizura_rt);
+    dizura->frame_speed = 0.4;
+    glide(dizura, to_x, to_y, frames);
+    scr_script_delayed(this, frames, [this] { dizura_stands(dizura->sprite); });
 }
 
 Sequence obj_rozozi_ch3_enemy::dances() {
@@ -195,7 +201,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
     snd_resume(global::batmusic[1]);
     party_dances(false);
     all_go_home(10);
-    glide(dizura, -74, 172, 10);
+    dizura_runs(-74, 172, 10);
     co_await frames(10);
 }
 
@@ -215,9 +221,8 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
     }
     co_await all_read();
 
-    dizura_stands(spr_dizura_dt);
     dizura->y = cameray() + 153;
-    glide(dizura, -74, 153, 20);
+    dizura_runs(-74, 153, 20);
     for (obj_rozozi_goon& it : each<obj_rozozi_goon>()) it.dance_along(false);
     const bool won = guests_are_won();
     if (won && phase != love_phase) {
@@ -232,9 +237,8 @@ Sequence obj_rozozi_ch3_enemy::recruits() {
 Sequence obj_rozozi_ch3_enemy::dizura_comes_forward() {
     constexpr int takes_places_for = 40;  // frames, even if the player skips the text
     const auto begun = world::frame();
-    dizura_stands(spr_dizura_rt);
     dizura->y = cameray() + 153;
-    glide(dizura, 216, 153, 20);
+    dizura_runs(216, 153, 20);
     for (const int which : {1, 2})
         if (const Ref<> it = guest(which)) scr_lerpvar(it, &Instance::x, it->x, camerax() + 323, 20);
     co_await says(he_recruits());

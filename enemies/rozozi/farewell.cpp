@@ -172,17 +172,16 @@ Sequence obj_rozozi_ch3_enemy::rozozi_claims_plan() {
     take(Pose::bows);
     co_await says_one(my_leave);
     hspeed = 0.5;
-    dizura_stands(spr_dizura_rt);
     dizura->y = cameray() + 170;
     co_await frames(60);
     snd_play(snd_popup);
-    glide(dizura, 340, 170, 30);
+    dizura_runs(340, 170, 30);
     co_await frames(30);
     hspeed = 0;
     co_await balloon_says(dizura->x + 60, dizura->y + 30, lesser_dad(), speech::enemy, balloon::to_text_left);
-    dizura_stands(spr_dizura_lt);
-    glide(dizura, 412, 170, 10);  // or these long lines would hide him
+    dizura_runs(412, 170, 10);  // or these long lines would hide him
     co_await frames(10);
+    dizura_stands(spr_dizura_lt);
     co_await balloon_says(dizura->x - 4, dizura->y + 30, get_paid());
 }
 
@@ -200,7 +199,7 @@ Sequence obj_rozozi_ch3_enemy::creditors_follow() {
         glide(friends[it], 800, friends[it]->y - cameray(), 30 - 4 * static_cast<int>(it));
     }
     co_await frames(30);
-    glide(dizura, 720, 170, 30);
+    dizura_runs(720, 170, 30);
     scr_battle_sprite_set("daroz", spr_darozb_actready, 1.0 / 3, true);
     snd_play(snd_shock);
     co_await frames(90);

@@ -72,6 +72,7 @@ private:
     int dizura_spins = 0;  // frames
     void spin_dizura();
     void dizura_stands(Sprite);
+    void dizura_runs(double to_x, double to_y, int frames);  // to a place in the picture
 
     // guests.cpp
     Sequence shows_more_cards();
