@@ -207,6 +207,9 @@ void obj_room_interstitial::rova_and_duzazi_talk() {
     c_wait(60);
     c_facing("d");
     c_wait(60);
+    c_facing("l");
+    c_sel(cast.rova);
+    c_facing("r");
     const auto said = [](int what, const Talk& reply) {
         return [what, &reply] {
             c_script([what] { global::flag[flag_duzazis_face] = what; });

@@ -243,6 +243,8 @@ void obj_room_green_room::talk_of_the_next_round() {
         c_facing("r");
     }
     c_wait(15);
+    c_sel(cast.rova);
+    c_facing("l");
     c_say(get_ready);
     c_wait(30);
     c_say(if_you_like);
