@@ -111,7 +111,9 @@ private:
         });
         c_walkdirect(door_x, 970, 200);
         c_delaywalkdirect(201, 30, 1053, 30);
+        c_delaycmd(201, [] { c_sprite(spr_daroz_walk_left_lw_unhappy); });
         c_delaywalkdirect(231, 30, 1105, 20);
+        c_delaycmd(231, [] { c_sprite(spr_daroz_walk_down_lw_unhappy); });
         c_delaywalkdirect(251, 64, 1132, 10);
         c_delaycmd(251, [] { c_pose(spr_daroz_walk_right_lw_unhappy, 1); });
         c_delaycmd(262, [] { c_imageindex(0); });
@@ -171,7 +173,7 @@ private:
         c_sel(cast.daroz);
         c_pose(spr_daroz_walk_right_lw_unhappy, 0, 0.2);
         c_walkdirect_wait(129, door_y, 8);
-        c_imagespeed(0);
+        c_pose(spr_daroz_walk_right_lw_unhappy);
         c_wait(30);
         c_imagespeed(0.2);
         c_walkdirect_wait(156, door_y + 2, 18);
@@ -230,7 +232,9 @@ private:
         c_pose(spr_daroz_walk_up_lw, 0, 0.2);
         c_walkdirect(25, 1084, 30);
         c_delaywalkdirect(31, 143, 1010, 90);
+        c_delaycmd(31, [] { c_sprite(spr_daroz_walk_right_lw_unhappy); });
         c_delaywalkdirect(122, 143, 940, 60);
+        c_delaycmd(122, [] { c_sprite(spr_daroz_walk_up_lw); });
         c_wait(200);
     }
 
