@@ -20,6 +20,7 @@
 #include "pictures/couple.hpp"
 #include "pictures/people.hpp"
 #include "rooms/studio.hpp"
+#include "show/halls/ropes.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/fanfares.hpp"
 #include "sounds/impacts.hpp"
@@ -91,6 +92,8 @@ struct obj_room_teevie_voza : Object<obj_room_teevie_voza> {
         scr_sizeexact(collider_left, meets_at, barrier_height);
         collider_right = make<obj_solidblock>(meets_at, 150);
         scr_sizeexact(collider_right, meets_at, barrier_height);
+        constexpr int posts = 16;  // from wall to wall
+        put_ropes(0, 150 + barrier_height + 4, posts, true, 0);
     }
     void step() override { act.step(); }
 
