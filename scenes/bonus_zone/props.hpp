@@ -35,6 +35,7 @@ struct obj_dw_zezeruv_rummage : Object<obj_dw_zezeruv_rummage> {
 private:
     Sequence run_away();
     Ref<obj_marker> chest;
+    Ref<> block;
     Ref<obj_readable_room1> readable;
     Sequence act;
     Sprite pose;

@@ -34,7 +34,8 @@ void obj_dw_zezeruv_rummage::create() {
     readable = make<obj_readable_room1>(x + 10, y + 20);
     scr_sizeexact(readable, 60, 80);
     readable->extflag = "zezeruv_rummage";
-    scr_size(make<obj_solidblocksized>(x, y + 30), 2, 1);
+    block = make<obj_solidblocksized>(x, y + 30);
+    scr_size(block, 2, is_inside ? 1 : 1.7);  // a Zezeruv beside the chest stands in front of it
 }
 
 void obj_dw_zezeruv_rummage::step() { act.step(); }
@@ -48,6 +49,7 @@ void obj_dw_zezeruv_rummage::look_out() { act = run_away(); }
 Sequence obj_dw_zezeruv_rummage::run_away() {
     using Me = obj_dw_zezeruv_rummage;
     safe_delete(readable);
+    scr_size(block, 2, 1);
     const double ground = dy;
     if (is_inside) {
         scr_lerpvar(this, &Me::dy, ground, ground + 60, 8);
@@ -79,6 +81,7 @@ Sequence obj_dw_zezeruv_rummage::run_away() {
 // Removes the Zezeruv. The open chest stays.
 void obj_dw_zezeruv_rummage::clean_up_zone() {
     safe_delete(readable);
+    scr_size(block, 2, 1);
     destroy();
 }
 
