@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr double behind_the_head = layer::standing_at(280);
+constexpr double behind_the_head = layer::standing_at(259);
 constexpr int in_the_cage = 1;  // the entrance A
 
 const Talk his_tail = {"jail_tail", {"* (Nobody talks to the tail.)"}};
@@ -47,7 +47,7 @@ void long_cup(double x, double y, const char* tag) {
     const Ref<obj_npc_room> head = add_npc(x, y, tag, spr_npc_gildedtwinFaceOnly);
     head->depthcancel = 1;
     head->depth = behind_the_head - 1;
-    scr_size(make<obj_solidblocksized>(x + 24, y + 54), 8, 0.5);
+    scr_size(make<obj_solidblocksized>(x + 24, y + 33), 8, 0.5);
 }
 
 void shade_cage(double x) {
