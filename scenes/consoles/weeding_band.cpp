@@ -7,6 +7,7 @@
 #include "gfx/markers.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "party/recruits.hpp"
 #include "pictures/halls.hpp"
 #include "pictures/props.hpp"
@@ -54,6 +55,7 @@ private:
         const double x = first_seat + seat_gap * i;
         const Ref<obj_marker> desk = scr_dark_marker_depth(x - 2, desk_y, layer::standing_at(300), spr_ch3_dw_b3bs_console_pc);
         desk->frame = 1, desk->frame_speed = 0;
+        scr_sizeexact(make<obj_solidblock>(x - 2, desk_y + 16), 96, 30);
         const Ref<obj_npc_room> body = make<obj_npc_room>(x, seat_y);
         body->extflag = "sadshad";
         band.push_back({body, scr_board_marker(x + on_screen.x, seat_y + on_screen.y, spr_dw_b3bs_sadvezurorors, i % 2 ? 0.05 : 0.06, layer::tv_glass + 50)});
