@@ -75,7 +75,7 @@ private:
         const Ref<obj_readable_room1> musician = make<obj_readable_room1>(505, 316);
         musician->extflag = "shadow";
         scr_size(musician, 3, 4);
-        scr_size(make<obj_soliddark>(500, 316), 1.5, 2);
+        scr_sizeexact(make<obj_soliddark>(500, 358), 40, 34);
     }
 };
 
