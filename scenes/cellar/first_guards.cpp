@@ -136,7 +136,7 @@ private:
     }
 
     void lock_doors() {
-        for (const auto& [at_x, at_y] : {draw::Point{194, 108}, snacks}) {
+        for (const auto& [at_x, at_y] : {way_on, snacks}) {
             const Ref<> door = make<obj_solidblocksized>(at_x, at_y);
             door->mask = door->sprite = spr_dw_ch3_b3bs_closeddoor;
             scr_darksize(door);
