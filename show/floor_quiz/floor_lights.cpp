@@ -1,9 +1,9 @@
 #include "show/floor_quiz/floor_lights.hpp"
 
-#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "gfx/markers.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "pictures/halls.hpp"
 
 namespace {
@@ -20,7 +20,7 @@ obj_dw_ch3_teevie_floor_light::obj_dw_ch3_teevie_floor_light() {
 void obj_dw_ch3_teevie_floor_light::create() {
     glow = scr_dark_marker(x + 20, y + 20, spr_dw_teevie_floor_light_glow);
     glow->alpha = dim;
-    scr_depth(glow);
+    scr_depth_alt(glow);
     glow->depth += 410;
 }
 void obj_dw_ch3_teevie_floor_light::fade(double to) { scr_lerpvar(glow, &Instance::alpha, glow->alpha, to, fades_for, ease::quad, ease::out); }
