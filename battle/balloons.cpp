@@ -129,8 +129,8 @@ void obj_battleblcon::draw() {
     const double w = std::max(3, writer->stringmax) * (is_english() ? letter_width : writer->hspace) + 2 * margin;
     const double h = (writer->linecount + 1) * (is_english() ? line_height : writer->vspace) + 2 * margin - 4;
     const bool above = side == 2;
-    const double beside = side == 1 ? x - tail - w : x + tail, rightmost = camerax() + camerawidth() - w - 4;
-    const double left = above ? std::min(x - w / 2, rightmost) : beside, top = above ? y - tail - h : y - h / 2;
+    const double beside = side == 1 ? x - tail - w : x + tail, leftmost = camerax() + 4, rightmost = camerax() + camerawidth() - w - 4;
+    const double left = above ? std::max(leftmost, std::min(x - w / 2, rightmost)) : beside, top = above ? y - tail - h : y - h / 2;
     const Box place{left, top, left + w, top + h};
     const std::vector<Box> seen = must_be_seen(x, y);
     constexpr double a_little = 100;  // square pixels: a figure that breathes doesn't move the balloon

@@ -7,7 +7,6 @@
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
 #include "core/timed.hpp"
-#include "core/view.hpp"
 #include "enemies/deveda/deveda.hpp"
 #include "party/party.hpp"
 #include "pictures/knight.hpp"
@@ -62,9 +61,7 @@ constexpr int heard_for = 75;  // frames; the bullets fly on meanwhile
 Ref<obj_writer> shout(const Ref<obj_heroparent>& hero, int voice, const Text& words) {
     global::typer = voice;
     msgset(0, words());
-    constexpr double leftmost = 95;
-    const double mouth = std::max(hero->x + 25, camerax() + leftmost);
-    const Ref<obj_writer> writer = scr_enemyblcon(mouth, hero->y + 15, balloon::to_text_above).as<obj_battleblcon>()->writer;
+    const Ref<obj_writer> writer = scr_enemyblcon(hero->x + 25, hero->y + 15, balloon::to_text_above).as<obj_battleblcon>()->writer;
     scr_doom(writer, heard_for);
     return writer;
 }

@@ -99,6 +99,15 @@ TEST_CASE("whom the knight hits, and how hard") {
         hit(blow);
         CHECK(rova < 100);
     }
+    SUBCASE("the balloon of a hero who saw another one fall is above the speaker") {
+        const Ref<obj_growtangle> box = the<obj_growtangle>();
+        box->xscale = box->maxxscale = 4;  // it reaches the heroes, as while a cut is open
+        the<obj_deveda_enemy>()->warn_party(slot_of(who::daroz));
+        fighter.frame();
+        const obj_battleblcon& shout = *the<obj_battleblcon>();
+        CHECK(shout.area.left < shout.x);
+        CHECK(shout.area.right > shout.x);
+    }
     SUBCASE("a hero who wears the mantle draws two blows, and takes less than half of their damage") {
         global::chararmor1[who::duzazi] = armor::reradi_direre;
         rova = daroz = duzazi = 500;
