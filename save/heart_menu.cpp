@@ -8,11 +8,14 @@
 #include "save/neon.hpp"
 #include "sounds/menu.hpp"
 
+void move_heart(int& at, int count, double pitch_up) {
+    if (count <= 1 || up_p() == down_p()) return;
+    at = (at + (down_p() ? 1 : count - 1)) % count;
+    snd_play(snd_menu_move, 1, down_p() ? 1 : pitch_up);
+}
+
 bool choose(int& at, int count, double pitch_up) {
-    if (count > 1 && up_p() != down_p()) {
-        at = (at + (down_p() ? 1 : count - 1)) % count;
-        snd_play(snd_menu_move, 1, down_p() ? 1 : pitch_up);
-    }
+    move_heart(at, count, pitch_up);
     if (!button1_p()) return false;
     snd_play(snd_menu_select);
     return true;

@@ -4,8 +4,9 @@
 #include <string>
 #include <vector>
 
-// Moves the heart and plays its sounds. Returns true if the player has confirmed the choice.
-bool choose(int& at, int count, double pitch_up = 1);  // pitch_up: of the sound when the heart moves up
+// Moves the heart and plays its sounds. pitch_up: of the sound when the heart moves up.
+void move_heart(int& at, int count, double pitch_up = 1);
+bool choose(int& at, int count, double pitch_up = 1);  // returns true if the player has confirmed the choice
 
 // Centred around x; the first line's top at y.
 void draw_choices(const std::vector<std::string>& texts, int at, double x, double y);

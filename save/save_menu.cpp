@@ -22,6 +22,7 @@ constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_width = 150;  // up to the level; a name from an earlier chapter may be longer
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
+constexpr int opening = 8;       // frames in which confirm and cancel do nothing, since they may be meant for the save point's text
 constexpr int confirm_lock = 5;  // frames in which confirm doesn't activate the save point again
 }  // namespace
 
@@ -38,8 +39,12 @@ struct obj_savemenu : Object<obj_savemenu> {
             visible = false;
             return;
         }
-        if (button2_p() || (saved && button1_p())) return close();
         const std::vector<Choice> offers = offered();
+        if (age < opening) {
+            age++;
+            return move_heart(choice, static_cast<int>(offers.size()));
+        }
+        if (button2_p() || (saved && button1_p())) return close();
         if (saved || !choose(choice, static_cast<int>(offers.size()))) return;
         const Choice chosen = offers[static_cast<std::size_t>(choice)];
         if (chosen == go_back) return close();
@@ -120,4 +125,5 @@ private:
 
     Summary file;  // the slot's current save
     int jewel = 0;
+    int age = 0;  // frames, up to `opening`
 };

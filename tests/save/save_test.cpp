@@ -376,6 +376,7 @@ TEST_CASE("an error while saving is shown, and the old save stays") {
         change_saved_values(2);
         files::inject_faults([&] { return it.error; });
         const Ref<> dialog = make<obj_savemenu>();
+        for (int i = 0; i < 8; i++) saves.world.run();  // at first, it ignores confirm
         input::Devices confirm;
         confirm.keys['Z'] = true;
         input::frame(confirm);
