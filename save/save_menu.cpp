@@ -15,6 +15,7 @@
 #include "sounds/menu.hpp"
 #include "text/box_frame.hpp"
 #include "text/captions.hpp"
+#include "text/choices.hpp"
 #include "text/messages.hpp"
 
 namespace {
@@ -22,7 +23,6 @@ constexpr double box_left = 96, box_top = 108, box_right = 544, box_bottom = 362
 constexpr double text_left = 140, text_right = 500, middle = 320;
 constexpr double name_width = 150;  // up to the level; a name from an earlier chapter may be longer
 constexpr double name_y = 138, place_y = 170, choices_y = 238;
-constexpr int opening = 8;       // frames in which confirm and cancel do nothing, since they may be meant for the save point's text
 constexpr int confirm_lock = 5;  // frames in which confirm doesn't activate the save point again
 }  // namespace
 
@@ -40,7 +40,7 @@ struct obj_savemenu : Object<obj_savemenu> {
             return;
         }
         const std::vector<Choice> offers = offered();
-        if (age < opening) {
+        if (age < lock_after_text) {
             age++;
             return move_heart(choice, static_cast<int>(offers.size()));
         }
@@ -125,5 +125,5 @@ private:
 
     Summary file;  // the slot's current save
     int jewel = 0;
-    int age = 0;  // frames, up to `opening`
+    int age = 0;  // frames, up to lock_after_text
 };

@@ -9,6 +9,7 @@
 #include "pictures/menu.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
+#include "text/choices.hpp"
 
 namespace {
 constexpr int digits = 6;          // 0 to 5
@@ -33,6 +34,7 @@ void obj_codeentry::step() {
     if (down >= 0 && down % frames_a_digit == 0) turn(digits - 1);
     if (right_p()) move(1);
     else if (left_p()) move(wheels.size() - 1);
+    if (age < lock_after_text) return void(age++);
     if (button1_p()) {
         confirmed = 1;
         tick(1.2);

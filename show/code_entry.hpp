@@ -26,6 +26,7 @@ private:
     std::string wheels;
     std::size_t cursor = 0;
     int up = -1, down = -1;  // frames since the key was pressed; -1: not held, or held with the other one
+    int age = 0;             // frames, up to lock_after_text
     int confirmed = 0;       // frames since the player confirmed, from 1 on; 0: not yet
     void turn(int by);
     void move(std::size_t by);

@@ -7,6 +7,7 @@
 #include "core/view.hpp"
 #include "pictures/menu.hpp"
 #include "sounds/menu.hpp"
+#include "text/choices.hpp"
 
 namespace {
 
@@ -42,6 +43,7 @@ void obj_numberentry::step() {
     if (acts(right)) move(biginc, 1);
     else if (acts(left)) move(-biginc, 0.9);
     num = std::clamp(num, minnum, maxnum);
+    if (age < lock_after_text) return void(age++);
     if (button1_p()) tick(1.2), result = num;
     if (button2_p()) result = refused;
     if (result != undecided) visible = false;

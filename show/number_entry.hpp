@@ -26,5 +26,6 @@ struct obj_numberentry : Object<obj_numberentry>, BoxFrame {
 private:
     int up = -1, down = -1, right = -1, left = -1;  // frames since the key was pressed; -1: not held, or held with the opposite one
     int held = 0, pace = 0;                         // frames for which up or down has been held; frames from one step to the next
+    int age = 0;                                    // frames, up to lock_after_text
     void move(int by, double pitch);
 };

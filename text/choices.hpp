@@ -7,6 +7,9 @@
 struct obj_writer;
 struct obj_textbox;
 
+// Frames in which a menu that follows a text ignores confirm and cancel, because the player may still press them for the text.
+inline constexpr int lock_after_text = 8;
+
 void open_choice(int code, const obj_writer&);  // code 1: two words within the message; 2 to 4: that many labels of global::choicemsg
 
 struct obj_choicer : Object<obj_choicer> {

@@ -6,6 +6,7 @@
 #include "show/code_entry.hpp"
 #include "show/stage/capsule.hpp"
 #include "tests/frame.hpp"
+#include "text/choices.hpp"
 
 static void press(TestWorld& world, std::size_t what) {
     global::input_pressed[what] = global::input_held[what] = 1;
@@ -27,6 +28,7 @@ TEST_CASE("the wheels of a lock go from 0 to 5, and the code is checked 30 frame
         const Ref<obj_codeentry> lock = make<obj_codeentry>();
         lock->correctcode = "524";
         lock->noquit = true;
+        world.run(lock_after_text);
         for (const std::size_t key : it.keys) press(world, key);
         press(world, button::confirm);
         world.run(28);
