@@ -114,7 +114,7 @@ TEST_CASE("a press right after a talk doesn't restart it; a moment later it does
         while (global::interact != 0) world::run_frame(), press_confirm(game);
         REQUIRE(person->asked == 1);
         if (another) {
-            person->destroy();
+            person->x += 300;
             person = somebody_below();
         }
         const int before = person->asked;
