@@ -19,6 +19,7 @@
 #include "sounds/answers.hpp"
 #include "sounds/crowd.hpp"
 #include "sounds/stage.hpp"
+#include "text/choices.hpp"
 #include "text/glyphs.hpp"
 
 namespace {
@@ -66,6 +67,7 @@ void obj_gameshow_nameentry::create() {
     hold_player(*this);
     partners = {{{"daroz", spr_daroz_quiz_down, 45, 1800}, {"duzazi", spr_duzazi_quiz_down, 30, 3600}}};
     if (mydad) depth = mydad->depth - 1;
+    buffer = lock_after_text;
 }
 
 void obj_gameshow_nameentry::step() {

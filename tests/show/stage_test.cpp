@@ -158,7 +158,7 @@ TEST_CASE("the middle letter of a Japanese name is fixed, and the entry skips it
     global::lang = "ja";
     const Ref<obj_quiz_podium> podium = make<obj_quiz_podium>(100, 280);
     podium->nameentry = true;
-    world.run(2);
+    world.run(10);  // at first, the entry ignores confirm
     const Ref<obj_gameshow_nameentry> entry = the<obj_gameshow_nameentry>();
     const auto press = [&](std::size_t what) {
         global::input_pressed[what] = global::input_held[what] = 1;
