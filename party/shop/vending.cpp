@@ -19,6 +19,7 @@
 #include "sounds/answers.hpp"
 #include "sounds/items.hpp"
 #include "sounds/menu.hpp"
+#include "text/choices.hpp"
 #include "text/dialoguer.hpp"
 #include "text/messages.hpp"
 #include "text/styles.hpp"
@@ -269,5 +270,6 @@ bool obj_vending_machine::talks() {
     boxes = leaves ? no_box : two_boxes;
     if (leaves) alarm[10] = 1;
     menu = top;
+    onebuffer = lock_after_text;  // the heart is still beside this talk
     return leaves;
 }
