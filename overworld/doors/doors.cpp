@@ -62,7 +62,7 @@ static bool is_passed(const obj_doorparent& door) {
 }
 
 void obj_doorparent::entered() {
-    if (!touched && is_passed(*this)) return;
+    if (shut || (!touched && is_passed(*this))) return;
     if (world::room_name(target()).empty()) return;  // it leads nowhere
     hold_player(*this, player_is::leaving_the_room);
     if (touched) return;

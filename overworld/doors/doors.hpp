@@ -28,6 +28,7 @@ struct obj_doorparent : Object<obj_doorparent> {
     int doorDelay = -1;           // frames from the first touch to leaving
     int doorPostDelay = -1;       // frames before the player can walk in the next room
     int touched = 0;
+    bool shut = false;  // true: can't be used at present. A wall in front of it would stop players who walk past
     FIELDS(letter, doorRoom, doorEntrance, doorFadeMusic, doorFadeMusicTime, fadesBefore, doorFacing, doorPreset, doorSound, doorSound2, doorDelay,
            doorPostDelay, touched)
 

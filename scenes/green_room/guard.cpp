@@ -80,12 +80,12 @@ void obj_room_green_room::put_guard() {
 }
 
 void obj_room_green_room::tape_the_door() {
-    constexpr double reach = 20, before_door = 4;  // pixels; the note can be read from a little further away
-    for (const obj_doorparent& door : each<obj_doorparent>()) {
+    constexpr double reach = 20;  // pixels around the door from which the note can be read
+    for (obj_doorparent& door : each<obj_doorparent>()) {
         if (door.doorRoom != room_dw_puzzlecloset_0) continue;
+        taped_door = door;
+        door.shut = true;
         const Box box = door.box();
-        tape = make<obj_solidblock>(box.left, box.top);
-        scr_sizeexact(tape, box.right - box.left, box.bottom - box.top + before_door);  // so that the player can't touch the door itself
         note_on_tape = make<obj_shut_door>(box.left - reach, box.top - reach);
         scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
         note_on_tape->says = "green_door_taped";
@@ -93,7 +93,8 @@ void obj_room_green_room::tape_the_door() {
 }
 
 void obj_room_green_room::tear_off_the_tape() const {
-    safe_delete(tape), safe_delete(note_on_tape);
+    if (taped_door) taped_door->shut = false;
+    safe_delete(note_on_tape);
     for (obj_scenery& it : each<obj_scenery>())
         if (it.sprite == spr_green_door_taped) it.sprite = spr_dw_green_room_door_tape_opened;
 }

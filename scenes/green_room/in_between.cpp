@@ -13,11 +13,11 @@
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/answers/says.hpp"
 #include "overworld/doors/doors.hpp"
-#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
+#include "rooms/green_room.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/backstage_song.hpp"
 #include "show/ranks.hpp"
@@ -51,8 +51,8 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
         vovazo_npc->sprite = spr_npc_vovazo_talk;
         scr_depth(vovazo_npc);
         if (has_been_convinced) return;
-        shut_way = make<obj_solidblock>(276, 196);
-        scr_sizeexact(shut_way, 88, 16);
+        for (obj_doorparent& door : each<obj_doorparent>())
+            if (door.doorRoom == room_dw_changing_room) guarded_door = door, door.shut = true;
     }
 
     void step() override {
@@ -65,7 +65,7 @@ struct obj_room_inbetween : Object<obj_room_inbetween> {
 
 private:
     Ref<obj_npc_room> vovazo_npc;
-    Ref<obj_solidblock> shut_way;
+    Ref<obj_doorparent> guarded_door;  // shut until the Vovazo steps aside
     Sequence move;
 
     Sequence step_aside() {
@@ -78,7 +78,7 @@ private:
         co_await frames(slide_time);
         free_player(*this);
         vovazo_npc->extflag = "vovazo_moved";
-        shut_way->destroy();
+        guarded_door->shut = false;
         global::flag[let_in_flag()] = 1;
         for (const Flag pass : {flag_false_rank_1, flag_false_rank_2})
             if (global::flag[pass] == 1) global::flag[pass] = 2;

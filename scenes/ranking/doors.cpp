@@ -4,8 +4,8 @@
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "overworld/answers/shut_door.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/depth.hpp"
-#include "overworld/scenery/solids.hpp"
 #include "pictures/studio.hpp"
 #include "text/messages.hpp"
 
@@ -43,7 +43,7 @@ void obj_dw_ranking_door::init_door(char letter, bool unlocked) {
     frame = unlocked ? 0 : 1;
     scr_depth(this);
     if (unlocked) return;
-    scr_sizeexact(make<obj_solidblock>(x, 240), width(), 20);
+    if (const Ref<obj_doorparent> door = in_rectangle<obj_doorparent>(x, 240, x + width(), 260)) door->shut = true;
     const Ref<obj_shut_door> bars = make<obj_shut_door>(x + 20, 240);
     bars->xscale = 3;
     bars->yscale = 2;
