@@ -69,7 +69,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         davi->depth = behind_rova;
         if (davi->y <= aside_y) return;
         shut_way = make<obj_solidblocksized>(0, 300);
-        scr_sizeexact(shut_way, davi_x, 166);
+        scr_sizeexact(shut_way, 12, 166);  // as wide as the door
     }
     void step() override {
         hide_followers();
