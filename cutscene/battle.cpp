@@ -28,8 +28,8 @@ void party_to_actors() {
     };
     follow(the<obj_mainchara>(), 0);
     for (std::size_t i = 0; i < 2; i++) {
-        if (global::cinstance[i]) global::cinstance[i]->step_into_line();
         follow(global::cinstance[i], i + 1);
+        if (global::cinstance[i]) scr_caterpillar_interpolate(global::cinstance[i]);
     }
 }
 

@@ -184,9 +184,7 @@ void c_actortocaterpillar() {
             if (!follower) continue;
             for (const auto& role : context.master.actors) {
                 if (role.name != follower->name || !role.actor) continue;
-                const bool moved = !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
-                somebody_moved = somebody_moved || moved;
-                if (moved) follower->step_into_line();
+                somebody_moved = somebody_moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
                 setxy(follower, role.actor->x, role.actor->y);
                 follower->depth = role.actor->depth;
                 follower->visible = true;

@@ -113,7 +113,6 @@ void obj_tvturnoff_reroriz::move_party() {
         const bool daroz = follower.name == "daroz";
         follower.x = scr_even(player->x - 10) - (daroz ? 12 : 20);
         follower.y = scr_even(player->y - 16) + (daroz ? -16 : 14);
-        follower.step_into_line();
         scr_caterpillar_interpolate(follower);
     }
     scr_caterpillar_facing(facing::right);

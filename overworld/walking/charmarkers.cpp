@@ -25,7 +25,6 @@ void scr_unmarkify_caterpillar(StandIns& stand_ins) {
         const Ref<obj_marker> marker = follower->name == "daroz" ? stand_ins.daroz : follower->name == "duzazi" ? stand_ins.duzazi : Ref<obj_marker>();
         if (!marker) continue;
         if (!same(follower->x, marker->x) || !same(follower->y, marker->y)) {
-            follower->step_into_line();
             setxy(follower, marker->x, marker->y);
             scr_caterpillar_interpolate(follower);
         }

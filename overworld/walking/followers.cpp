@@ -108,8 +108,9 @@ obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
 
 void obj_caterpillarchara::go_where_seen() {
     const Aside aside = seen_aside();
-    step_into_line();
+    if (same(aside.x, 0) && same(aside.y, 0)) return;
     x += aside.x, y += aside.y;
+    scr_caterpillar_interpolate(this);
 }
 
 // Returns the offset at which it is drawn while it waits at the player's former place. The offset shrinks before the follower begins to walk.
@@ -313,6 +314,9 @@ void make_followers() {
 
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
     obj_caterpillarchara& it = *follower;
+    const auto last = static_cast<std::size_t>(it.target);
+    const bool was_moved = !same(it.x, it.remx[last] - it.halign) || !same(it.y, it.remy[last] - it.valign);
+    if (was_moved) it.step_into_line();  // it is drawn where it was put
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const int facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(it.x, it.y, player->x, player->y))));
     for (int i = 0; i <= it.target; i++) {

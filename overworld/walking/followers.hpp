@@ -71,7 +71,7 @@ Ref<obj_caterpillarchara> follower_named(std::string_view);  // null: no followe
 
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 
-// Call it after moving a follower: its way to the player becomes a straight line.
+// Call it after moving a follower or the player: the follower's way to the player becomes a straight line.
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
 void scr_caterpillar_facing(int facing);  // all turn, and keep this direction for their next `target` moves
 void scr_caterpillar_look(int facing);    // all turn, until they walk on

@@ -95,6 +95,25 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
     for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(it.seen_aside().x == 0);
 }
 
+TEST_CASE("followers who were startled beside Rova walk on from there, without a jump") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+    make_followers();
+    for (int i = 0; i < 30; i++) rova->y += 4, world.run();
+    world.run(30);
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.go_where_seen();
+    std::map<std::string, draw::Point> seen;
+    for (int i = 0; i < 40; i++) {
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
+            const draw::Point now{it.x + it.seen_aside().x, it.y + it.seen_aside().y}, before = std::exchange(seen[it.name], now);
+            if (i > 0) CHECK(distance(now.x, now.y, before.x, before.y) < 8);
+        }
+        rova->y += 4, world.run();
+    }
+}
+
 TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where Rova waits") {
     TestWorld world;
     global::party = {who::rova, who::daroz, who::duzazi};
