@@ -59,7 +59,8 @@ struct obj_b3bs_cheaterzezeruv : Object<obj_b3bs_cheaterzezeruv, obj_console_roo
     void step() override {
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.camera = true;
         look_at_photo();
-        for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.take_look();  // the die also rolls in Daroz's hands
+        for (obj_board_grabobject& held : each<obj_board_grabobject>())
+            if (held.grabbedid == die) held.take_look();  // the die also rolls in Daroz's hands
         if (arrow) arrow->x = scr_even(button_at.x - 14 + 4 * std::sin(++arrow_bobs / 6.0));
         if (act.over() && button->pressed && global::interact == 0) act = roll();
         act.step();
