@@ -79,9 +79,8 @@ private:
         if (!hero || !home) return;
         const Ref<obj_marker> figure = scr_dark_marker(hero->x, hero->y, home->sprite);
         figure->depth = hero->depth;
-        const Ref<obj_caterpillarchara> follower = home.as<obj_caterpillarchara>();
-        const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
-        scr_move_to_point_over_time(figure, home->x + aside_x, home->y + aside_y, runs_back_for);
+        const auto [home_x, home_y] = seen_place(*home);
+        scr_move_to_point_over_time(figure, home_x, home_y, runs_back_for);
         running.push_back(figure);
         throw_shadow(figure, character_in(slot));
     }

@@ -52,18 +52,16 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
         player->visible = false;
         player->fun = 0;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.fun = 0;
-        send(player->x, player->y, spr_rovab_intro);
+        send(*player, spr_rovab_intro);
         for (std::size_t i = 0; i < 2; i++) {
             const Ref<obj_caterpillarchara> follower = global::cinstance[i];
             if (!follower) continue;
             follower->visible = false;
             if (!character_in(static_cast<int>(i) + 1)) continue;  // this follower stays out of the battle
             const bool zideza = follower->name == "zideza";
-            const auto [aside_x, aside_y] = follower->seen_aside();
-            send(follower->x + aside_x, follower->y + aside_y,
-                 !zideza                                ? follower->rsprite
-                 : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb
-                                                        : spr_zidezab_battleintro)
+            send(*follower, !zideza                                ? follower->rsprite
+                            : i == 0 && scr_sideb_get_phase() >= 2 ? spr_zidezab_battleintro_sideb
+                                                                   : spr_zidezab_battleintro)
                 ->frame_speed = zideza ? 0.5 : 0;
             count++;
         }
@@ -81,8 +79,9 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
 private:
     std::vector<Ref<obj_marker>> figures;  // by party slot
 
-    Ref<obj_marker> send(double from_x, double from_y, Sprite worn) {
+    Ref<obj_marker> send(const Instance& member, Sprite worn) {
         const std::size_t slot = figures.size();
+        const auto [from_x, from_y] = seen_place(member);
         const Ref<obj_marker> figure = scr_dark_marker(from_x, from_y, worn);
         figure->depth = layer::heroes - 20 * static_cast<double>(slot);
         const double x = global::hero[slot].home_x, y = global::hero[slot].home_y;

@@ -53,9 +53,8 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
     }
     void end_step() override { depth = who->depth; }
     void draw() override {
-        const auto follower = who.as<obj_caterpillarchara>();
-        const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
-        x = who->x + aside_x, y = who->y + aside_y;
+        const auto [seen_x, seen_y] = seen_place(*who);
+        setxy(this, seen_x, seen_y);
         if (room_has_shadows()) draw_shadow_of(*this);
         y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop_time) / hop_time));
         draw_self();

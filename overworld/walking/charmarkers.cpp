@@ -11,8 +11,8 @@ StandIns scr_markify_caterpillar() {
         if (!follower) continue;
         Ref<obj_marker>* const place = follower->name == "daroz" ? &made.daroz : follower->name == "duzazi" ? &made.duzazi : nullptr;
         if (!place) continue;
-        const auto [aside_x, aside_y] = follower->seen_aside();
-        *place = scr_dark_marker(follower->x + aside_x, follower->y + aside_y, follower->sprite);
+        const auto [seen_x, seen_y] = seen_place(*follower);
+        *place = scr_dark_marker(seen_x, seen_y, follower->sprite);
         (*place)->depth = follower->depth;
         follower->visible = false;
     }

@@ -50,6 +50,8 @@ constexpr double one_spot = 15, around_rova = 30;                       // pixel
 constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
 
+double scale() { return global::darkzone ? 1 : 0.5; }  // figures are smaller in the light world
+
 struct Walk {
     Sprite down, right, up, left;
 };
@@ -94,34 +96,49 @@ void obj_caterpillarchara::draw() {
     // A scene that ends may turn the follower after its end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[seen_facing()];
-    const Aside aside = seen_aside();
+    const draw::Point aside = seen_aside();
     x += aside.x, y += aside.y;
     if (!slides && sprite != climbsprite && room_has_shadows()) draw_shadow_of(*this);
     draw_self();
     x -= aside.x, y -= aside.y;
 }
 
-obj_caterpillarchara::Aside obj_caterpillarchara::seen_aside() const {
-    const Aside from_place = stands_aside();
+// --- Beside the player ------------------------------------------------------------------------------------------------------------------
+
+draw::Point obj_caterpillarchara::seen_aside() const {
+    const draw::Point from_place = stands_aside();
     return {from_place.x + 2 * std::round(beside / 2), from_place.y};
 }
 
+draw::Point seen_place(const Instance& figure) {
+    const auto* follower = dynamic_cast<const obj_caterpillarchara*>(&figure);
+    const draw::Point aside = follower ? follower->seen_aside() : draw::Point{};
+    return {figure.x + aside.x, figure.y + aside.y};
+}
+
 void obj_caterpillarchara::go_where_seen() {
-    const Aside aside = seen_aside();
-    if (same(aside.x, 0) && same(aside.y, 0)) return;
-    x += aside.x, y += aside.y;
+    const auto [seen_x, seen_y] = seen_place(*this);
+    if (same(x, seen_x) && same(y, seen_y)) return;
+    setxy(this, seen_x, seen_y);
     scr_caterpillar_interpolate(this);
 }
 
-// Returns the offset at which it is drawn while it waits at the player's former place. The offset shrinks before the follower begins to walk.
-obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
+// True if the player could stand at this distance from its former place, where the follower is now.
+bool obj_caterpillarchara::has_floor(double dx, double dy) const {
     const auto last = static_cast<std::size_t>(target);
-    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign)) return {};
-    // Anywhere but where the player has arrived, `beside` keeps the followers apart.
-    if (!same(remx.back(), remx[last]) || !same(remy.back(), remy[last])) return {};
-    int moves_to_wait = 0;  // moves of the player until its own first move
-    for (std::size_t i = last; i > 0 && same(remx[i - 1], remx[last]) && same(remy[i - 1], remy[last]); i--) moves_to_wait++;
-    const double share = (global::darkzone ? 1.0 : 0.5) * std::min(1.0, 2.0 * moves_to_wait / target);  // it stays for the first half of them
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    return player && !touching_at<obj_solidblock>(*player, remx[last] + dx, remy[last] + dy);
+}
+
+// Returns the offset at which it is drawn while it waits where the player has entered the room. The offset shrinks before the follower begins to walk.
+// Anywhere else, `beside` keeps the followers apart.
+draw::Point obj_caterpillarchara::stands_aside() const {
+    const auto last = static_cast<std::size_t>(target);
+    const auto is_entrance = [&](std::size_t move) { return same(remx[move], remx[last]) && same(remy[move], remy[last]); };
+    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign) || !is_entrance(memory - 1)) return {};
+    std::size_t moves_to_wait = 0;  // moves of the player until its own first move
+    while (moves_to_wait < last && is_entrance(last - moves_to_wait - 1)) moves_to_wait++;
+    const double share = scale() * std::min(1.0, 2.0 * static_cast<double>(moves_to_wait) / target);  // it stays for the first half of them
     const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(has_floor_behind() ? facing[last] : facing::down);
     const double away = side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side];
     return {2 * std::round(share * away / 2), 2 * std::round(share * aside_y[who][side] / 2)};
@@ -129,53 +146,50 @@ obj_caterpillarchara::Aside obj_caterpillarchara::stands_aside() const {
 
 // If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
 double obj_caterpillarchara::away_from_wall(double away) const {
-    const auto last = static_cast<std::size_t>(target);
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const double scale = global::darkzone ? 1 : 0.5, beyond = global::cinstance[1] ? -2 * away : -away;
-    const auto is_wall = [&](double at) { return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * at, remy[last])); };
-    return player && is_wall(away) && !is_wall(beyond) ? beyond : away;
+    const double beyond = global::cinstance[1] ? -2 * away : -away;
+    return !has_floor(scale() * away) && has_floor(scale() * beyond) ? beyond : away;
 }
 
 // False at the end of a platform or in a doorway at the lower wall, where followers behind the player would stand in the air.
 bool obj_caterpillarchara::has_floor_behind() const {
-    const auto last = static_cast<std::size_t>(target);
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (!player || facing[last] == facing::down) return true;
-    const double scale = global::darkzone ? 1 : 0.5;
-    const auto side = static_cast<std::size_t>(facing[last]);
-    const double below = facing[last] == facing::up ? scale * aside_y[0][side] : 0;
-    return std::ranges::none_of(aside_x, [&](const auto& by_facing) {
-        return static_cast<bool>(touching_at<obj_solidblock>(*player, remx[last] + scale * by_facing[side], remy[last] + below));
-    });
+    const auto side = static_cast<std::size_t>(facing[static_cast<std::size_t>(target)]);
+    if (side == facing::down) return true;
+    const double below = side == facing::up ? aside_y[0][side] : 0;
+    return std::ranges::all_of(aside_x, [&](const auto& by_facing) { return has_floor(scale() * by_facing[side], scale() * below); });
 }
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {
     if (!follow || sprite == climbsprite) return void(beside = 0);
+    const double wish = slides || fun ? 0 : way_out_of_line(walks), goal = has_floor(wish) ? wish : 0;
+    beside += std::clamp(goal - beside, -step_aside, step_aside);
+}
+
+// Returns how far to the right it should stand, so that the player and both followers are seen.
+double obj_caterpillarchara::way_out_of_line(bool walks) const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const double across = player ? std::abs(player->x - remx[last]) : 0, along = player ? std::abs(player->y - remy[last]) : 0;
+    if (!player) return 0;
+    const double across = std::abs(player->x - remx[last]), along = std::abs(player->y - remy[last]);
     const bool one_below_the_other = along > 14 && across < along / 3;
     const bool on_one_spot = across < one_spot && along < one_spot;  // also if the player walks against a slide and stays there
-    const double side = place == 0 ? -1 : 1, scale = global::darkzone ? 1 : 0.5;
-    const double apart = scale * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
-    // After an arrival it is already drawn aside.
-    const double from_player = side * std::max(0.0, apart - std::abs(stands_aside().x));
-    const double wish = one_below_the_other || on_one_spot ? from_player : walks ? 0 : way_from_other_follower();
-    const bool there_is_room = player && !touching_at<obj_solidblock>(*player, remx[last] + wish, remy[last]);  // where Rova could stand
-    const double goal = there_is_room && !slides && !fun ? wish : 0;
-    beside += std::clamp(goal - beside, -step_aside, step_aside);
+    if (!one_below_the_other && !on_one_spot) return walks ? 0 : way_from_other_follower();
+    const double apart = scale() * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
+    const double missing = std::max(0.0, apart - std::abs(stands_aside().x));  // after an arrival it is already drawn aside
+    return place == 0 ? -missing : missing;
 }
 
 // Where the player has just turned back, both followers may stop at the same place. Returns how far this one steps aside.
 double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
-    const Aside mine = stands_aside(), others = other->stands_aside();
+    const draw::Point mine = stands_aside(), others = other->stands_aside();
     const double dx = x + halign + mine.x - other->x - other->halign - others.x, dy = y + valign + mine.y - other->y - other->valign - others.y;
-    const double apart = (global::darkzone ? 1 : 0.5) * out_of_line;
+    const double apart = scale() * out_of_line;
     if (std::abs(dx) >= apart || std::abs(dy) >= one_spot) return 0;
     return dx < 0 || (same(dx, 0) && place == 0) ? -apart - dx / 2 : apart - dx / 2;
 }
+
+// --- Behind the player ------------------------------------------------------------------------------------------------------------------
 
 // Called when its creator has set its name.
 void obj_caterpillarchara::settle() {

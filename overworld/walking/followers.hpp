@@ -35,18 +35,17 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void end_step() override;
     void draw() override;
 
-    struct Aside {
-        double x = 0, y = 0;
-    };
-    Aside seen_aside() const;  // offset at which it is drawn
+    draw::Point seen_aside() const;  // offset at which it is drawn
     void step_into_line() { beside = 0; }
     void go_where_seen();  // so that a scene can move it from there
 
 private:
-    Aside stands_aside() const;
+    draw::Point stands_aside() const;
+    bool has_floor(double dx, double dy = 0) const;
     bool has_floor_behind() const;
     double away_from_wall(double away) const;
     void step_out_of_line(bool walks);
+    double way_out_of_line(bool walks) const;
     double way_from_other_follower() const;
     void settle();
     void take_next_place();
@@ -68,6 +67,7 @@ extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in 
 void make_followers();
 
 Ref<obj_caterpillarchara> follower_named(std::string_view);  // null: no follower has this name
+draw::Point seen_place(const Instance&);                     // where it is drawn: a follower may stand beside its place
 
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 

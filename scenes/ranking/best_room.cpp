@@ -138,9 +138,8 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
         if (!character || !character->visible) return;
         constexpr double shadow_opacity = 0.6, lit_edge_width = 4;
         const Instance& it = *character;
-        const auto follower = character.as<obj_caterpillarchara>();
-        const auto [aside_x, aside_y] = follower ? follower->seen_aside() : obj_caterpillarchara::Aside{};
-        const double left = it.x + aside_x, top = it.y + aside_y, feet = top - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
+        const auto [left, top] = seen_place(it);
+        const double feet = top - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
         draw_sprite_ext_flash(it.sprite, it.frame, left, 2 * feet - top - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
         const double tall = draw::sprite_height(it.sprite);
         const draw::Keep keep;

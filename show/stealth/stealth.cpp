@@ -108,8 +108,8 @@ void obj_b3bs_stealth::enter() {
     for (const Partner& partner : {daroz, duzazi}) {
         const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
-        const auto [aside_x, aside_y] = who->seen_aside();
-        setxy(partner.marker, who->x + aside_x, who->y + aside_y);
+        const auto [seen_x, seen_y] = seen_place(*who);
+        setxy(partner.marker, seen_x, seen_y);
         who->visible = false;
     }
     wasactive = true;

@@ -107,7 +107,7 @@ TEST_CASE("followers who were startled beside Rova walk on from there, without a
     std::map<std::string, draw::Point> seen;
     for (int i = 0; i < 40; i++) {
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            const draw::Point now{it.x + it.seen_aside().x, it.y + it.seen_aside().y}, before = std::exchange(seen[it.name], now);
+            const draw::Point now = seen_place(it), before = std::exchange(seen[it.name], now);
             if (i > 0) CHECK(distance(now.x, now.y, before.x, before.y) < 8);
         }
         rova->y += 4, world.run();
@@ -126,7 +126,7 @@ TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where R
         rova->y += i < 30 ? 4 : i < 60 ? 12 : 0;
         world.run();
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            const draw::Point now{it.x + it.seen_aside().x, it.y + it.seen_aside().y}, before = std::exchange(seen[it.name], now);
+            const draw::Point now = seen_place(it), before = std::exchange(seen[it.name], now);
             if (i < 30) continue;
             CHECK(std::abs(now.x - before.x) <= 2);
             CHECK(std::abs(now.y - before.y) <= 12);
