@@ -72,12 +72,11 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
-// True if button 1 does nothing there, or only swings the sword: a block on its plate, dry water, a statue that only shuts the way, a tree at night.
+// True if button 1 does nothing there, or only swings the sword: a block on its plate, dry water, a tree at night.
 static bool stays_silent(const Ref<obj_board_parent>& it) {
     const auto block = it.as<obj_pushableblock_board>();
     const auto water = it.as<obj_board_water>();
-    const bool has_no_text = &it->type() == &type_of<obj_board_interactable_solid>();
-    return has_no_text || it->lets_swing() || (block && block->con == obj_pushableblock_board::locked) || (water && water->wither);
+    return it->lets_swing() || (block && block->con == obj_pushableblock_board::locked) || (water && water->wither);
 }
 
 // Walking against a thing doesn't use it. After a second the button for that is shown over the piece's head (piece/look.cpp), at a raft at once.

@@ -256,7 +256,8 @@ private:
         duzazi->follow = true;
         daroz->sleepy = false;
         for (const double column : statues_at) {
-            const Ref<obj_board_interactable_solid> statue = make<obj_board_interactable_solid>(board_tilex(column), board_tiley(way_out));
+            const Ref<obj_board_solid> statue = make<obj_board_solid>(board_tilex(column), board_tiley(way_out));
+            statue->visible = true;
             statue->sprite = spr_board_darudstatueblocker;
             statue->mask = {};
             statue->xscale = statue->yscale = 1;
