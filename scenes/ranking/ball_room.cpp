@@ -40,10 +40,11 @@ const Talk black_ball = {"balls_black_ball",
                          {"#Reach in", "#Leave it"}};
 
 const Talk guide = {"balls_guide", {"* (It's the \"BALL MACHINE User's Guide\".^1 Read it?)"}, {"#Yes", "#No"}};
-const Talk guide_text = {"balls_guide_text",
-                         {"* (\"POINTs go in^1, prizes come out!\")", "* (\"Minimum 100 POINTs.^1 More POINTs^1, more chance of a GOLD PRIZE!\")",
-                          "* (\"Missed it?^1 Next time^1, more POINTs make it rise even faster!\")", "* (\"Hit the GOLD PRIZE^1, and all of that is reset!\")",
-                          "* (\"Thank you for this wonderful toy^1, Mr. Darud^1!\", you say.)", "* (...That was on the sign^1, too.)"}};
+const Talk guide_text = {
+    "balls_guide_text",
+    {"* (\"POINTs go in^1, prizes come out!\")", "* (\"Minimum 100 POINTs.^1 More POINTs^1, more chance of a GOLD PRIZE!\")",
+     "* (\"Missed it?^1 Next time^1, more POINTs raise your chance even faster!\")", "* (\"Hit the GOLD PRIZE^1, and all of that is reset!\")",
+     "* (\"Thank you for this wonderful toy^1, Mr. Darud^1!\", you say.)", "* (...That was on the sign^1, too.)"}};
 const Talk look_away = {"balls_guide_no", {"* (\"THEN AVERT YOUR EYES!\", says the sign.)"}};
 const Dialogue reads_guide{1337, guide, [](int choice) -> Reply { return choice == 0 ? guide_text : look_away; }};
 const Says sign{room_dw_ranking_b, "gacha_instructions", reads_guide};
