@@ -96,8 +96,8 @@ struct obj_room_tvland_preview : Object<obj_room_tvland_preview> {
         if (global::plot < plot::encore_off) {
             shut_doors(room_dw_teevie_dust, "preview_ropes");
             scr_sizeexact(make<obj_solidblock>(1076, 744), 128, 40);  // from the ropes to the door
+            add_npc(820, 74, "vovazo", spr_npc_vovazo_talk);
         }
-        if (global::plot < plot::encore_off) add_npc(820, 74, "vovazo", spr_npc_vovazo_talk);
         add_npc(1084, 134, "vending", spr_dw_tvland_preview_vending);
         if (global::plot < plot::had_enough) add_npc(50, 650, "curtain", spr_dw_teevie_preview_curtain)->normalanim = obj_npc_room::never;
         else if (global::plot < plot::encore_off) add_npc(92, 650, "zavuvo", spr_npc_zavuvo);
