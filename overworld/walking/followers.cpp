@@ -246,10 +246,10 @@ void obj_caterpillarchara::take_next_place() {
 
 // Turns it to where it walks. The player may have looked elsewhere there: before a scene, or while the follower stood beside the line.
 void obj_caterpillarchara::look_ahead(double dx, double dy, double to_line) {
-    if (!same(to_line, 0)) turned = to_line > 0 ? facing::right : facing::left;
-    else if (std::abs(dx) > 2 * std::abs(dy)) turned = dx > 0 ? facing::right : facing::left;
-    else if (std::abs(dy) > 2 * std::abs(dx)) turned = dy > 0 ? facing::down : facing::up;
-    else if (!same(dx, 0)) turned = facing::keep;
+    const int across = (same(to_line, 0) ? dx : to_line) > 0 ? facing::right : facing::left, along = dy > 0 ? facing::down : facing::up;
+    if (!same(to_line, 0) || std::abs(dx) > 2 * std::abs(dy)) turned = across;
+    else if (std::abs(dy) > 2 * std::abs(dx)) turned = along;
+    else if (!same(dx, 0)) turned = facing[static_cast<std::size_t>(target)] == along ? along : across;
 }
 
 void obj_caterpillarchara::choose_picture(bool moved) {

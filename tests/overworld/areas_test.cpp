@@ -147,6 +147,10 @@ TEST_CASE("after an arrival, followers look where they walk, although Rova looke
     CHECK(daroz->sprite == daroz->rsprite);  // from the left into the line
     for (int i = 0; i < 10; i++) rova->x += 4, world.run();
     CHECK(duzazi->sprite == duzazi->lsprite);  // from the right
+    for (int i = 0; i < 20; i++) rova->x -= 4, rova->y += 4, world.run();
+    scr_caterpillar_facing(facing::right);
+    rova->y += 4, world.run();
+    CHECK(daroz->sprite == daroz->lsprite);  // on a diagonal
 }
 
 TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
