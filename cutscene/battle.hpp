@@ -21,3 +21,6 @@ struct StagedBattle {
 };
 
 void c_battle(const StagedBattle&);
+
+// For `ends`, if the battle's backdrop fades: the heroes run to their actors in front of it.
+void heroes_run_to_actors();

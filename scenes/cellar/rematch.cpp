@@ -70,7 +70,11 @@ Sequence obj_weather_rematch::fight() {
                          [this, step_forward] {
                              return std::array<Ref<>, 3>{step_forward(rerozi), step_forward(dezoda)};
                          },
-                     .ends = [this] { dezoda->visible = rerozi->visible = true; }});
+                     .ends =
+                         [this] {
+                             dezoda->visible = rerozi->visible = true;
+                             heroes_run_to_actors();
+                         }});
     co_await frames(10);
     co_await say(best_storm);
 }

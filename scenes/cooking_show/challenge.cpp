@@ -81,7 +81,11 @@ protected:
                          .enemies = [this] { return std::array<Ref<>, 3>{rozozi_steps_forward()}; },
                          .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + rozozi_outcome).number; },
                          .won = [this] { lovers_step_out(); },
-                         .ends = [] { global::flag[flag_cook_fought] = global::flag[flag_battle_outcome]; }});
+                         .ends =
+                             [] {
+                                 global::flag[flag_cook_fought] = global::flag[flag_battle_outcome];
+                                 heroes_run_to_actors();
+                             }});
         co_await frames(30);
         for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
         co_await queued([this] { the_lovers_stay(cast, *room); });
