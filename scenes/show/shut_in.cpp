@@ -57,7 +57,7 @@ void obj_ch3_GSC07::host_shuts_party_in() {
     c_script([] { the<obj_border_controller>()->set_border(border_encore); });
     capture(rova_actor, obj_ch3_GSC07_gacha::rova, layer::standing_at(290));
     c_wait(10);
-    c_var_instance(bg_vfx, &obj_ch3_GSC07_bg::con, obj_ch3_GSC07_bg::is_red);
+    c_script([this] { bg_vfx->turn_red(); });
     lights_down(0, 1);
     turn_red(0.3);
     c_var_instance(gameshow_screen, &obj_dw_gameshow_screen::screen_state, "city_ruined");

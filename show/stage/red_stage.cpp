@@ -42,20 +42,23 @@ void obj_ch3_GSC07_bg::take_picture() {
     podium_sprite = cut_out(stage);
 }
 
+// Not in draw(), or the stage would cover the figures for a frame.
+void obj_ch3_GSC07_bg::turn_red() {
+    con = is_red;
+    depth = layer::shadows;
+    podium_vfx = make<obj_ch3_GSC07_podiums>(0, 0);
+    podium_vfx->podium_sprite = podium_sprite;
+    podium_vfx->con = con;
+}
+
 void obj_ch3_GSC07_bg::draw() {
     if (con >= takes_picture && !podium_sprite) {
         take_picture();
     } else if (con == is_red) {
-        depth = layer::shadows;
         if (color_changing) {
             red_siner += 0.1;
             palette_index = std::clamp(palette_index + 0.02 * std::sin(red_siner), 0.8, 1.0);
         }
-        if (!podium_vfx) {
-            podium_vfx = make<obj_ch3_GSC07_podiums>(0, 0);
-            podium_vfx->podium_sprite = podium_sprite;
-        }
-        podium_vfx->con = con;
         podium_vfx->palette_index = palette_index;
         draw_stage();
     }

@@ -2,7 +2,7 @@
 //
 //     const Ref<obj_ch3_GSC07_bg> stage = make<obj_ch3_GSC07_bg>();
 //     stage->con = obj_ch3_GSC07_bg::takes_picture;     in a frame without figures on the stage: the podiums are cut out of this picture
-//     stage->con = obj_ch3_GSC07_bg::is_red, stage->palette_index = 0.6;
+//     stage->turn_red(), stage->palette_index = 0.6;
 #pragma once
 
 #include "core/layers.hpp"
@@ -31,6 +31,7 @@ struct obj_ch3_GSC07_bg : Object<obj_ch3_GSC07_bg> {
     FIELDS(con, show_overlay, palette_index, color_changing)
 
     obj_ch3_GSC07_bg();
+    void turn_red();
     void draw() override;
     void clean_up() override;
 

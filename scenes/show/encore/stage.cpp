@@ -103,7 +103,7 @@ void obj_ch3_GSD01::set_the_stage() {
         capsule_for(cast.rova_actor, obj_ch3_GSC07_gacha::rova, layer::standing_at(290))->catch_character();
         capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(300))->catch_character();
         capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290))->catch_character();
-        bg_vfx->con = obj_ch3_GSC07_bg::is_red;
+        bg_vfx->turn_red();
         bg_vfx->palette_index = 1;
         bg_vfx->color_changing = true;
         daroz_punch = true;
