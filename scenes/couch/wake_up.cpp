@@ -226,13 +226,27 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_say(wake_up);
     }
 
-    void fall_off_the_couch() {
-        c_script([] { destroy_all<obj_couch_springs>(); });
+    // She has slept behind the couch.
+    void daroz_leaps_over_the_back() {
+        constexpr int half = 7;
         c_sel(cast.daroz);
         c_autowalk(false);
-        c_visible(true);
-        c_setxy(380, 180);
+        c_autodepth(false);
+        c_depth(layer::behind_everybody + 1);
+        c_setxy(380, 110);
         c_sprite(spr_daroz_tangled);
+        c_visible(true);
+        c_soundplay(snd_jump);
+        c_jump(380, 180, 44, 2 * half);
+        c_wait(half);
+        c_autodepth(true);
+        c_wait(half);
+        c_soundplay(snd_land);
+    }
+
+    void fall_off_the_couch() {
+        c_script([] { destroy_all<obj_couch_springs>(); });
+        daroz_leaps_over_the_back();
         c_animate(0, 2, 0.3);
         c_sel(cast.rova);
         c_sprite(spr_rova_tangled);
