@@ -66,7 +66,6 @@ void TwoLamps::c_daroz_tells(const Cast& cast) const {
     c_var_lerp(&Instance::alpha, 1, 0, 60);
     c_wait(90);
     c_visible(false);
-    c_var(&Instance::alpha, 1);
     c_say(moving);
     c_wait(60);
 

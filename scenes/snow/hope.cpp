@@ -61,6 +61,7 @@ void c_daroz_promises_owner(const TwoLamps& it, const Cast& cast) {
     c_sel(cast.daroz);
     c_visible(true);
     c_facing("r");
+    c_var_lerp(&Instance::alpha, 0, 1, 30);
     c_var_lerp_instance(it.black, &Instance::alpha, 1, 0.5, 30);
     c_wait(60);
     c_say_on(friends);
