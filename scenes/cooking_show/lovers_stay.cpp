@@ -145,7 +145,8 @@ struct Scene {
         c_wait(30);
         c_say(what_for);
         c_soundplay(snd_popup);
-        c_var_instance(room.last_bowl, &Instance::visible, false);
+        c_var_instance(room.last_bowl, &Instance::depth, obj_room_teevie_chef::counter_depth + 5);
+        c_var_lerp_add_instance(room.last_bowl, &Instance::y, 40, 15, ease::cubic, ease::out);
         c_var_lerp_instance(room.rozozi, &Instance::y, seen_y, hidden_y, 15, ease::cubic, ease::out);
         c_wait(30);
         c_pannable(false);
