@@ -123,7 +123,6 @@ void KnightStage::c_roar() const {
         destroy_all<obj_deveda_zodivud_fx>();
         make<obj_deveda_zodivud_fx>(it->x + 20, it->y - 20);
     });
-    c_wait(255);
-    c_script([] { destroy_all<obj_deveda_zodivud_fx>(); });
+    c_wait_until([] { return !exists<obj_deveda_zodivud_fx>(); });
     c_var_instance(knight, &Instance::visible, true);
 }
