@@ -154,7 +154,9 @@ private:
         c_sel(cast.duzazi);
         c_sprite(spr_duzazi_horse_doubt);
         c_imagespeed(0);
+        c_var(&Instance::alpha, 0);
         c_visible(true);
+        c_var_lerp(&Instance::alpha, 0, 1, 10);
         c_walkdirect_wait(0, 280, 15);
         for (const int rider : {cast.rova, cast.daroz}) {
             c_sel(rider);
