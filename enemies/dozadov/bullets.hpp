@@ -27,6 +27,7 @@ private:
 struct obj_dozadov_battle_fly : Object<obj_dozadov_battle_fly, obj_collidebullet> {
     obj_dozadov_battle_fly();
     void create() override;
+    void alarm0() override;
     void step() override;
     void be_eaten(obj_dozadov_battle_frog&);
     static void collisions(Touch<obj_dozadov_battle_fly>& when) { when.touches<&obj_dozadov_battle_fly::be_eaten>(); }

@@ -11,25 +11,30 @@ struct Flies;
 namespace {
 constexpr double fly_damage = 70, frames_between_flies = 16;  // frames_between_flies: times the pattern's ratio
 constexpr int rim = 4;                                        // pixels of the box's rim; flies are only visible within it
+constexpr int comes_down_for = 14;                            // frames; flies are harmless meanwhile, because the box's edge hides them
 
 // Down, a pause, and then at the soul.
-const Flight its_way = {{.way = 270, .speed = 3, .frames = 14}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
+const Flight its_way = {{.way = 270, .speed = 3, .frames = comes_down_for}, {.speed = 0, .frames = 16}, {.aims = true, .speed = 4}};
 }  // namespace
 
 obj_dozadov_battle_fly::obj_dozadov_battle_fly() : sin_timer(chance::whole(0, 127)) {
     sprite = spr_dozadov_fly;
     frame_speed = 0.25;
     visible = false;  // the swarm draws all flies
+    active = false;
     damage = fly_damage;
     grazepoints = 3;
 }
 void obj_dozadov_battle_fly::create() {
     Parent::create();
     fly(its_way);
+    alarm[0] = comes_down_for;
     if (!exists<obj_volumeup>()) return;
     xscale = yscale = 1.5;
     grazepoints = 4;
 }
+
+void obj_dozadov_battle_fly::alarm0() { active = true; }
 
 void obj_dozadov_battle_fly::step() {
     sin_timer++;
