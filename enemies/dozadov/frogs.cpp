@@ -1,5 +1,6 @@
 // Frogs hop after the soul, or after flies. They cling to the walls and the ceiling.
 #include "battle/bullets/patterns.hpp"
+#include "core/timed.hpp"
 #include "enemies/dozadov/bullets.hpp"
 #include "pictures/enemy_bullets.hpp"
 
@@ -7,7 +8,8 @@ namespace {
 constexpr double frog_damage = 70;
 constexpr double floor_above_edge = 22, left_wall = 24, right_wall = 22, ceiling = 24;  // pixels between the box's edge and a frog's middle
 constexpr double pull_down = 0.25, slide_speed = 0.25;
-constexpr int warns_for = 10;  // frames; the frog is grey for the first four
+constexpr int appears_for = 15;  // frames; it is harmless meanwhile
+constexpr int warns_for = 10;    // frames; the frog is grey for the first four
 constexpr double sees_soul_below = 20;
 }  // namespace
 
@@ -135,6 +137,10 @@ struct Frogs : Pattern {
             const Ref<obj_dozadov_battle_frog> made = it.place<obj_dozadov_battle_frog>(the<obj_growtangle>()->x, gt_maxy() - floor_above_edge);
             made->damage = frog_damage;
             made->depth = the<obj_growtangle>()->depth - 1;
+            made->active = false;
+            made->alpha = 0;
+            scr_lerpvar(made, &Instance::alpha, 0, 1, appears_for);
+            scr_script_delayed(made, appears_for, [made] { made->active = true; });
         }
         share_out_times();
         share_out_places();
