@@ -19,10 +19,11 @@ struct obj_rainball_drop : Object<obj_rainball_drop, obj_regularbullet> {
     obj_rainball_drop() {
         sprite = spr_ch3_bullet_raindrop;
         alpha = 0;
-        wall_destroy = false;
+        active = wall_destroy = false;
     }
     void fall() {
         alpha = std::min(1.0, alpha + 0.1);
+        active = at_least(alpha, 1);
         angle = from + 270;
         away -= pace += 0.2;
         const Ref<> ball = Ref<>(boss.handle());
@@ -41,7 +42,8 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
 
     obj_watercooler_bullet_rainball() {
         sprite = spr_rainball;
-        destroyonhit = false;
+        active = destroyonhit = false;
+        alpha = 0;
         xscale = yscale = 0;  // invisible until step() has placed it
     }
     void create() override {
@@ -51,6 +53,9 @@ struct obj_watercooler_bullet_rainball : Object<obj_watercooler_bullet_rainball,
 
     void step() override {
         constexpr int grazed_again_after = 10;  // frames
+        constexpr double fade_in_speed = 0.07;  // alpha per frame
+        alpha = std::min(1.0, alpha + fade_in_speed);
+        active = at_least(alpha, 1);
         if (++timer >= threshold) {
             timer = 0;
             call_drop();
