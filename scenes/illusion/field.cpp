@@ -59,10 +59,7 @@ struct obj_ch3_PGS01E_white_glow : Object<obj_ch3_PGS01E_white_glow> {
             draw::state().alpha = std::min(ds2, 1.0);
             draw::rectangle(-10, -10, 999, 999);
         }
-        if (t >= 510) {
-            the<obj_ch3_PGS01E_field>()->con = obj_ch3_PGS01E_field::is_white;
-            destroy();
-        }
+        if (t >= 510) the<obj_ch3_PGS01E_field>()->con = obj_ch3_PGS01E_field::is_white;  // the white stays until the room ends
     }
 
     void draw_beam() {
