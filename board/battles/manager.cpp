@@ -20,6 +20,7 @@
 #include "flags/board.hpp"
 #include "flags/board_battles.hpp"
 #include "flags/show.hpp"
+#include "gfx/fades.hpp"
 #include "gfx/screen_copy.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
@@ -179,6 +180,7 @@ Sequence obj_gameshow_battlemanager::read_results() {
         co_await frames(1);
     }
     con = pays;
+    make<obj_fadein>()->alpha = dark;
     free_player(*this);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         for (const auto& [name, could] : remmove)
