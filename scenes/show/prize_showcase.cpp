@@ -6,6 +6,7 @@
 #include "cutscene/host/darud.hpp"
 #include "cutscene/idle_hands.hpp"
 #include "cutscene/story_scene.hpp"
+#include "gfx/fades.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -182,7 +183,10 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
         nothing_happens();
         friends_agree();
     }
-    void over() override { world::go_to(room_dw_tv_curtain); }
+    void over() override {
+        make<obj_persistentfadein>();
+        world::go_to(room_dw_tv_curtain);
+    }
 
 private:
     int host = 0;
