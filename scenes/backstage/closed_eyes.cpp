@@ -7,6 +7,7 @@
 #include "cutscene/verbs.hpp"
 #include "flags/plot.hpp"
 #include "flags/studio.hpp"
+#include "gfx/fades.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/solids.hpp"
@@ -77,6 +78,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         c_wait(45);
         c_script([this] {
             global::flag[flag_looked_after_daroz] = 1;
+            make<obj_persistentfadein>();
             enter_room(*this, room_dw_b3bs_interstitial, "A");
         });
         c_wait(60);  // the room ends before this time is over

@@ -6,6 +6,7 @@
 #include "core/sounds.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/closets.hpp"
+#include "gfx/fades.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/walking/members.hpp"
 #include "pictures/heroes.hpp"
@@ -64,6 +65,7 @@ struct obj_host_overheard : Object<obj_host_overheard, obj_story_scene> {
         c_var_lerp_to_instance(black, &obj_marker::alpha, 1, 40);
         c_wait(45);
         c_leave_for(room_dw_b3bs_interstitial, [this] {
+            make<obj_persistentfadein>();
             hold_player(*this, player_is::leaving_the_room);
             global::entrance = entrance_number("A");
             global::facing = facing::right;  // the stage is behind them
