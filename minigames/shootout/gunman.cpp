@@ -51,8 +51,7 @@ void obj_shootout_window::gunman_scores() {
     text->depth = game->depth - 1;
     text->text = "+1";
     text->colour = colour::yellow;
-    destroy_all<obj_dw_points_fake_ui>();
-    const Ref<obj_dw_points_fake_ui> box = make<obj_dw_points_fake_ui>();
+    const Ref<obj_dw_points_fake_ui> shown = the<obj_dw_points_fake_ui>(), box = shown ? shown : make<obj_dw_points_fake_ui>();
     box->xx = camerax() + 20, box->yy = cameray() + 20;
     box->alarm[0] = 60;
     box->add_points(1);
