@@ -74,7 +74,8 @@ void obj_gameover_minigame::draw() {
     timer++;
     staticindex += 0.25;
     if (con == fades) fade_in();
-    else if (!replayversion && !other_failure) prepare_retry();
+    else if (other_failure) clear_up();
+    else if (!replayversion) prepare_retry();
     if (darud_arrive) raise_host();
     draw_picture();
     const bool restarts = retry_game;
@@ -184,6 +185,17 @@ void obj_gameover_minigame::raise_host() {
         darud->bounce = 1;
     }
     if (darud_arrive_timer == 30) darud_arrive = false;
+}
+
+// The game goes on in the picture that was frozen.
+void obj_gameover_minigame::clear_up() {
+    constexpr int begins_at = 20, time = 15;
+    if (timer != begins_at) return;
+    const Ref<obj_gameover_minigame> self = this;
+    scr_lerpvar(self, &obj_gameover_minigame::tone_saturation, tone_saturation, 1, time);
+    scr_lerpvar(self, &obj_gameover_minigame::tone_factor, tone_factor, 0, time);
+    scr_lerpvar(self, &obj_gameover_minigame::staticalpha, staticalpha, 0, time);
+    scr_lerpvar(self, &obj_gameover_minigame::grayalpha, grayalpha, 0, time);
 }
 
 // --- The next try -------------------------------------------------------------------------------------------------------------------------------------

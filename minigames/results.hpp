@@ -45,7 +45,7 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     int countdown_timer = 0, countdown_text = 3, orchhit_pitch = 1, retry_timer = 0;
     double tone_saturation = 1, tone_brightness = 1, tone_factor = 0;
     double grayalpha = 0, staticalpha = 0, staticindex = 0, blackalpha = 0;
-    FIELDS(replayversion, quitversion, replaywin, con, timer, quitcon, darud_arrive, countdown, countdown_text, retry_game)
+    FIELDS(replayversion, quitversion, replaywin, con, timer, quitcon, darud_arrive, countdown, countdown_text, retry_game, grayalpha)
 
     obj_gameover_minigame() { depth = layer::bubbles + 100; }
     void create() override;
@@ -63,6 +63,7 @@ private:
     void after_fading();
     void hide_host_below();
     void raise_host();
+    void clear_up();
     void prepare_retry();
     void count_down();
     void next_number();
