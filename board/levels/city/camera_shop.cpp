@@ -104,7 +104,8 @@ struct obj_b3camerashop : Object<obj_b3camerashop, obj_board_event> {
     }
 
     void draw() override {
-        if (!active || !board_idle() || (sign && !sign->textcomplete)) return;
+        const bool is_greeted = sign ? sign->textcomplete : !counter_dizura;  // the greeting begins a frame after the screen has arrived
+        if (!active || !board_idle() || !is_greeted) return;
         const auto label = [](const Ref<obj_board_pickup>& it, const Text& name) {
             if (!it || it->con != obj_board_pickup::lies) return;
             draw_price_sign(it->x + 16, it->y + 36, name() + "\n" + no_charge());
