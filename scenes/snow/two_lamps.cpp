@@ -194,6 +194,7 @@ private:
         c_sel(cast.daroz);
         c_facing("darozunhappy");
         c_walkdirect_wait(1120, 206, 8);
+        c_facing("r");
         c_autodepth(true);
         c_soundplay(snd_slap);
         c_sel(cast.duzazi);
