@@ -229,7 +229,11 @@ private:
         c_wait(30);
         c_soundplay(snd_slide_start);
         c_var_lerp_to_instance(he, &Instance::y, 1020, 30);
-        c_wait(45);
+        c_wait(25);
+        c_pannable(true);
+        c_panobj(cast.rova_actor, 20);
+        c_wait(20);
+        c_pannable(false);
         c_party_back();
     }
 };
