@@ -11,6 +11,7 @@
 #include "pictures/menu.hpp"
 #include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
+#include "text/choices.hpp"
 #include "text/glyphs.hpp"
 
 using grid::Menu, grid::Option;
@@ -26,6 +27,7 @@ double scale(grid::Width width, const std::string& text) {
 void obj_custommenu::create() {
     reminteract = global::interact;
     menuSprite = spr_heart;
+    buffer1 = lock_after_text;
 }
 
 void obj_custommenu::scr_custommenu_optionxy() {

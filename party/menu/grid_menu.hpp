@@ -100,8 +100,8 @@ private:
     void draw_arrows(const grid::Menu&, bool more);
     void draw_description(const std::string&) const;
 
-    int reminteract = 0;  // the player's state, kept while the menu exists
-    int buffer1 = 1, buffer2 = 1;
-    std::array<int, 4> held{};  // frames for which each direction is held
+    int reminteract = 0;           // the player's state, kept while the menu exists
+    int buffer1 = 0, buffer2 = 0;  // frames left in which confirm and cancel do nothing, after a confirm and a cancel
+    std::array<int, 4> held{};     // frames for which each direction is held
     int scrolltimer = 0, siner = 0;
 };
