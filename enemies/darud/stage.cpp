@@ -22,6 +22,8 @@ constexpr double banner_x = 318;
 constexpr double wall = 120, hall_right = 520;  // the score is between them
 constexpr Colour long_line = rgb(217, 172, 148), short_line = rgb(73, 52, 96);
 
+double words_y() { return langopt(50.0, 46.0); }  // Japanese letters reach further down
+
 void write(double x, double y, double xscale, double yscale, const std::string& words, Colour rim = colour::blue) {
     draw_text_transformed_outline(camerax() + x, cameray() + y, words, xscale, yscale, rim);
 }
@@ -81,7 +83,7 @@ void obj_darud_enemy_bg::draw_end() {
     const double pulse = 0.2 * std::sin(siner / 6);
     const bool is_won = addscore > 0;
     const Colour rim = is_won ? colour::blue : colour::red;
-    write(is_won ? 434 : 430, 50, (is_won ? 0.7 : 1) + pulse, 1.5, is_won ? stringsetloc("bonus", "host_bonus") : stringsetloc("bet", "host_bet"), rim);
+    write(is_won ? 434 : 430, words_y(), (is_won ? 0.7 : 1) + pulse, 1.5, is_won ? stringsetloc("bonus", "host_bonus") : stringsetloc("bet", "host_bet"), rim);
     write_number(430, 80, 1 + pulse, fmt::format("{}{:.0f}", is_won ? "+" : "", addscore), rim);
 }
 
@@ -118,7 +120,7 @@ void obj_darud_enemy_bg::draw_score() {
     const double breath = std::sin(siner / 4);
     if (minigametimecon == no_banner) {
         write_number(320, 80, 2 + 0.3 * breath, fmt::format("{:.0f}", myscore));
-        write(320, 50, 2 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
+        write(320, words_y(), 1.6 + 0.05 * breath, 1.5 + 0.1 * breath, stringsetloc("SCORE", "host_score"));
     }
 }
 
