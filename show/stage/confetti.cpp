@@ -1,8 +1,10 @@
 #include "show/stage/confetti.hpp"
 
+#include "battle/layers.hpp"
 #include "core/colours.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
+#include "gfx/animations.hpp"
 #include "gfx/markers.hpp"
 #include "pictures/cast.hpp"
 #include "pictures/effects.hpp"
@@ -14,7 +16,7 @@ namespace {
 constexpr double spread = 20;                    // degrees to either side of the aim
 constexpr int pictures_a_shape = 4;              // the last one lies flat
 constexpr double dark_from = 80, dark_at = 160;  // pixels below the floor
-constexpr int cards_shine_at = 100, shine_pictures = 11;
+constexpr int cards_shine_at = 100;              // frames after the throw
 
 Ref<obj_confetti_overworld> piece_at(double x, double y, double aim, const ConfettiFloor& floor, double height) {
     const Ref<obj_confetti_overworld> piece = make<obj_confetti_overworld>(x, y);
@@ -55,7 +57,7 @@ void obj_confetti_overworld::step() {
     }
     if (preload_speed > 0) speed = std::exchange(preload_speed, 0);
     if (is_lost()) return destroy();
-    falltime++;
+    if (++falltime == cards_shine_at && is_card()) shine();
     if (!airborne) return fade_away();
     fall();
     keep_to_edges();
@@ -72,6 +74,12 @@ void obj_confetti_overworld::step() {
 bool obj_confetti_overworld::is_lost() const {
     const auto& view = world::view();
     return y - height > view.y + 500 || x < view.x - 100 || x > view.x + 740 || (!airborne && y < view.y - 100);
+}
+
+// The dark that dims the ground, and the cards on it, is behind the glint.
+void obj_confetti_overworld::shine() const {
+    if (!snd_is_playing(snd_boost)) snd_play(snd_twinkle);
+    scr_dark_animation(x + 8, y - height + 8, spr_dizura_card_shine4, 1, 1)->depth = layer::darkener - 1;
 }
 
 void obj_confetti_overworld::fade_away() {
@@ -135,13 +143,6 @@ void obj_confetti_overworld::clean_up() { safe_delete(shadow); }
 void obj_confetti_overworld::draw() {
     const double dark = fade ? clamp01((-height - dark_from) / (dark_at - dark_from)) : 0;
     draw::sprite(sprite, frame, x, y - height, {xscale, yscale, angle, merge_colour(colour, colour::black, round_to_multiple(dark, 0.1)), alpha});
-    if (!is_card()) return;
-    if (falltime == cards_shine_at && shine_index == 0) {
-        shine_index = 1;
-        if (!snd_is_playing(snd_boost)) snd_play(snd_twinkle);
-    }
-    if (shine_index == 0 || shine_index > shine_pictures) return;
-    draw::sprite(spr_dizura_card_shine4, shine_index++, x + 8, y - height + 8, {xscale, yscale, angle, colour::white, alpha});
 }
 
 // --- Bursts ------------------------------------------------------------------------------------------------------------------------

@@ -42,9 +42,9 @@ struct obj_confetti_overworld : Object<obj_confetti_overworld>, ConfettiFloor {
 private:
     Ref<> shadow;
     double card_depth = 0;
-    int shine_index = 0;
     bool over_gap = false;
     bool is_lost() const;
+    void shine() const;
     void fade_away();
     void fall();
     void keep_to_edges();
