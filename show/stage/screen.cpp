@@ -53,8 +53,8 @@ void write(double x, double y, std::string_view text, double size = 1) {
 double words_size() { return langopt(1, 2); }
 void write_words(double x, double y, std::string_view text) { write(x, y - langopt(0, 12), text, words_size()); }
 
-// Makes figures and capitals as wide as the Japanese letters around them: U+FF11 for 1.
-std::string fitting(std::string_view narrow) {
+// Returns figures and capitals in full width if the words around them are Japanese: U+FF11 for 1.
+std::string in_full_width(std::string_view narrow) {
     if (is_english()) return std::string(narrow);
     std::string wide;
     for (const char letter : narrow) wide += {'\xEF', '\xBC', static_cast<char>(letter - '1' + 0x91)};
@@ -108,7 +108,7 @@ void obj_dw_gameshow_screen::transition_to_state(const std::string& state, int f
     white_overlay_alpha = 1;
     const Flag kept_in = flag_board_rank + (state == "round_complete_2" ? 1 : 0);
     const std::string letter = evaluation_screen ? evaluation_screen->_lettergrade : scr_get_rank_letter(kept_in);
-    rank_text = stringsetsubloc("~1-RANK!!", "stage_screen_your_rank", fitting(letter));
+    rank_text = stringsetsubloc("~1-RANK!!", "stage_screen_your_rank", in_full_width(letter));
     scr_lerpvar(this, &obj_dw_gameshow_screen::white_overlay_alpha, 1, 0, frames);
     scr_delay_var(this, &obj_dw_gameshow_screen::white_overlay, false, frames + 1);
     screen_state = state;
@@ -193,7 +193,7 @@ void obj_dw_gameshow_screen::draw_results() {
     const Pulse pulse(++text_timer);
     const double centre = middle() + beside_the_host;
     const std::string round = stringsetloc("ROUND", "stage_screen_round"), complete = stringsetloc("COMPLETE!!", "stage_screen_complete"),
-                      digit = fitting(round_text);
+                      digit = in_full_width(round_text);
     const double gap = langopt(4, 0), first = words_size() * draw::text_width(round) + gap, number = 2 * draw::text_width(digit) + gap;
     const double left = centre - (first + number + words_size() * draw::text_width(complete)) / 2;
     write_words(left, top() + 58, round);
@@ -202,7 +202,7 @@ void obj_dw_gameshow_screen::draw_results() {
     draw::state().align = draw::Align::centre;
     if (screen_sub_state == "next_board_2") {
         write_words(centre, top() + 116, stringsetloc("NEXT:", "stage_screen_next"));
-        pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", fitting("2")));
+        pulse.write_line(centre, top() + 148, stringsetsubloc("ROUND ~1", "stage_screen_round_number", in_full_width("2")));
         return;
     }
     write_words(centre, top() + 116, stringsetloc("YOU GOT", "stage_screen_you_got"));
@@ -223,7 +223,7 @@ void obj_dw_gameshow_screen::draw_bonus_results() {
     write(centre, top() + langopt(76, 64), you_got, words_size());
     const Pulse pulse(++text_timer);
     draw_rainbow_text(centre, top() + langopt(112, 105), stringsetloc("BONUS ROUND", "stage_screen_bonus"), words_size());
-    pulse.write_line(centre, top() + 146, stringsetsubloc("ROUND ~1", "stage_screen_round_number", fitting("3")));
+    pulse.write_line(centre, top() + 146, stringsetsubloc("ROUND ~1", "stage_screen_round_number", in_full_width("3")));
     if (cancelled) draw::sprite(scr_loc_get_sprite("spr_dw_tv_cancelled"), 0, centre, top() + 164, {2, 2});
 }
 
