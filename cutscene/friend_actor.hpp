@@ -11,6 +11,7 @@ struct obj_friend_actor : Object<obj_friend_actor, obj_actor> {
     void step() override;
     void draw() override;
     void put(double x, double y) override;
+    void go_where_seen() { put(x + aside_x, y + aside_y); }
 
 private:
     double last_x = 0, last_y = 0;
