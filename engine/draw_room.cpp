@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "draw/seen.hpp"
 #include "roster.hpp"
 #include "sound.hpp"
 #include "world.hpp"
@@ -79,7 +80,9 @@ void draw_all(RoomFile& room, std::uint32_t which, void (Instance::*handler)()) 
             if (drawn.layer->visible) draw_layer(*drawn.layer, room.view);
         } else if (Roster::lives(*drawn.it) && drawn.it->visible) {
             space_begin_handler(*drawn.it);
+            draw::remember_painter(drawn.it->handle());
             (drawn.it->*handler)();
+            draw::remember_painter({});
         }
     }
 }

@@ -26,6 +26,8 @@ struct Program {
     std::map<std::string, void (*)(const std::string& line, const std::function<void(const std::string&)>& play)> manners;
     // The events of the last frame as lines of text, to compare two runs.
     std::vector<std::string> (*story)() = nullptr;
+    // What the player sees and hears since the last frame, as lines of text.
+    std::vector<std::string> (*watch)() = nullptr;
 };
 
 // The program's folder, with a trailing slash. The built assets are in it.

@@ -8,5 +8,6 @@ int main(int argc, char** argv) {
     program.manners = {{"runs", runs},     {"hammers", hammers}, {"saves", saves},   {"turns", turns_back},       {"reads", reads},
                        {"spares", spares}, {"loses", loses},     {"strays", strays}, {"japanese", reads_japanese}};
     program.story = story;
+    program.watch = watch;
     return run_plays(program, argc, argv);
 }

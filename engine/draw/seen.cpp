@@ -7,31 +7,36 @@
 #include <string>
 #include <vector>
 
-#include "../draw.hpp"
-
 namespace draw {
 
 namespace {
 
-struct Shown {
-    Sprite sprite;
-    double frame;
-};
-std::vector<std::string> texts;
-std::vector<Shown> sprites;
+std::vector<SeenText> texts;
+std::vector<SeenSprite> sprites;
+std::size_t covered_sprites = 0, covered_texts = 0;  // numbers of those that can't be seen any more
+Handle painter;
 
 }  // namespace
 
-void remember_text(std::string_view text) { texts.emplace_back(text); }
-void remember_sprite(Sprite sprite, double frame) { sprites.push_back({sprite, frame}); }
+std::span<const SeenSprite> seen_sprites() { return std::span(sprites).subspan(covered_sprites); }
+std::span<const SeenText> seen_texts() { return std::span(texts).subspan(covered_texts); }
+
+void remember_painter(Handle now) { painter = now; }
+void remember_text(std::string_view text, double x, double y, double alpha) { texts.push_back({painter, std::string(text), x, y, alpha}); }
+void remember_sprite(Sprite sprite, double frame, double x, double y, const Look& look) { sprites.push_back({painter, sprite, frame, x, y, look}); }
+void remember_cover() {
+    covered_sprites = sprites.size();
+    covered_texts = texts.size();
+}
 void forget_seen() {
     texts.clear();
     sprites.clear();
+    remember_cover();
 }
 
 int times_seen(std::string_view what) {
-    const auto says_it = [what](const std::string& text) { return text.find(what) != text.npos; };
-    const auto is_it = [what](const Shown& it) {
+    const auto says_it = [what](const SeenText& it) { return it.text.find(what) != it.text.npos; };
+    const auto is_it = [what](const SeenSprite& it) {
         const std::string name = sprite_name(it.sprite);
         return what == name || what == fmt::format("{} {}", name, static_cast<int>(it.frame) % std::max(1, sprite_frames(it.sprite)));
     };

@@ -5,6 +5,7 @@
 
 #include "batch.hpp"
 #include "pictures.hpp"
+#include "seen.hpp"
 #include "surfaces.hpp"
 
 namespace draw {
@@ -26,6 +27,11 @@ void box(double left, double top, double right, double bottom, const Colour (&co
 void box(double left, double top, double right, double bottom) {
     const Colour colour = state().colour;
     box(left, top, right, bottom, {colour, colour, colour, colour});
+}
+
+bool hides_frame(double left, double top, double right, double bottom) {
+    const batch::View& view = batch::view();
+    return state().alpha > 0.95 && left <= view.x && top <= view.y && right >= view.x + view.width && bottom >= view.y + view.height && is_on_frame();
 }
 
 // A stroke from pixel to pixel, both included.
@@ -100,6 +106,7 @@ void shape(Shape shape, std::span<const Vertex> vertices, const Piece& piece) {
 void rectangle(double x1, double y1, double x2, double y2, bool outline) {
     const auto [left, right] = std::minmax({x1, x2});
     const auto [top, bottom] = std::minmax({y1, y2});
+    if (!outline && hides_frame(left, top, right + 1, bottom + 1)) remember_cover();
     if (!outline) return box(left, top, right + 1, bottom + 1);
     box(left, top, right + 1, top + 1);
     if (bottom <= top) return;

@@ -42,7 +42,7 @@ void put_corners(const Piece& piece, const Point (&corners)[4], double alpha, Co
 }  // namespace
 
 void sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
-    remember_sprite(sprite, frame);
+    if (is_on_frame()) remember_sprite(sprite, frame, x, y, look);
     const Piece whole = piece_of(sprite, frame);
     if (!whole) return;
     const auto [part, is_opaque] = drawn_part(sprite, frame, whole);

@@ -67,6 +67,8 @@ void close_surfaces() {
 
 const Target& frame() { return the_frame; }
 
+bool is_on_frame() { return drawn_on.empty(); }
+
 void count_frame() { frames++; }
 
 Kept kept_pictures() {

@@ -142,7 +142,7 @@ void text(double x, double y, std::string_view text, const TextLook& look) {
 }
 
 void text(double x, double y, std::string_view text, const TextLook& look, const Colour (&corners)[4], double alpha) {
-    remember_text(text);
+    remember_text(text, x, y, alpha);
     if (!batch::is_open() || text.empty()) return;
     const Face& face = face_of(state().font);
     if (face.glyphs.empty()) return;

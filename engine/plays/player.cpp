@@ -102,11 +102,7 @@ void Player::run_line(const std::string& text) {
     else if (line.take("picture ")) {
         const std::string file = picture_folder + "/" + (manner.empty() ? "" : manner + "_") + prefix + line.word();
         if (!file.ends_with(".png")) throw std::runtime_error("a picture's name must end with .png");
-        needed.pictures.push_back(world::frame());
-        const draw::Kept kept = draw::kept_pictures();
-        for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
-        for (const long age : kept.painted) needed.painted.push_back(world::frame() - age);
-        if (!picture_folder.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
+        take_picture(file);
     } else if (line.take("play ")) {
         std::string name = line.word();
         while (line.take("/")) name += "/" + line.word();
@@ -116,6 +112,14 @@ void Player::run_line(const std::string& text) {
         if (!line.condition()) throw std::runtime_error("the condition is false: " + line.compared_values);
     } else if (!steer(line) && !begin_scene(line)) throw std::runtime_error("unknown command: docs/plays.md lists them");
     if (!line.at_end()) throw std::runtime_error("unexpected words at the end of the line: " + line.up_to(PlayLine("")));
+}
+
+void Player::take_picture(const std::string& file) {
+    needed.pictures.push_back(world::frame());
+    const draw::Kept kept = draw::kept_pictures();
+    for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
+    for (const long age : kept.painted) needed.painted.push_back(world::frame() - age);
+    if (!picture_folder.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
 }
 
 // restart [WORDS]: with other command-line arguments, if any are given
@@ -312,8 +316,11 @@ void Player::step() {
     last = now;
     input::frame(now);
     run_frame();
+    if (std::ranges::binary_search(shown_frames, world::frame())) take_picture(fmt::format("{}/{}_{}.png", picture_folder, name, world::frame()));
     if (sums) sums->add();
     if (story)
         for (const std::string& line : program.story()) *story << line << '\n';
+    if (log)
+        for (const std::string& line : program.watch()) *log << line << '\n';
     if (world::asked_to_restart()) start();
 }

@@ -23,7 +23,9 @@ public:
         : program(std::move(program)), picture_folder(std::move(picture_folder)), moments(std::move(moments)) {}
     Sums* sums = nullptr;                        // if set, records a checksum of what is seen
     std::ostream* story = nullptr;               // if set, receives Program::story after each frame
+    std::ostream* log = nullptr;                 // if set, receives Program::watch after each frame
     std::string manner;                          // one of Program::manners; empty: plays the lines as they are
+    std::vector<long> shown_frames;              // pictures of these are saved, too; sorted
     bool renews_traces = false;                  // `trace` lines write their files instead of comparing them
     static void run_game();                      // for one frame
     std::function<void()> run_frame = run_game;  // benchmarks set their own
@@ -48,6 +50,7 @@ private:
     bool begin_scene(PlayLine&);
     void trace(PlayLine&);
     void clock(PlayLine&);
+    void take_picture(const std::string& file);
     void step();  // one frame with what is held now
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }
 

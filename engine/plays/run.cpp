@@ -16,7 +16,8 @@
 namespace {
 
 struct Options {
-    std::string assets, pictures, sums, story;
+    std::string assets, pictures, sums, story, watch;
+    std::vector<long> frames;
     bool renew = false;
 };
 
@@ -43,7 +44,7 @@ std::vector<long> receive(int pipe) {
 }
 
 // Runs the play without drawing, to learn which frames its pictures need. Drawing takes nearly all of a play's time.
-Player::Moments rehearse(const Program& program, const std::string& file, const std::string& manner, const std::string& assets) {
+Player::Moments rehearse(const Program& program, const std::string& file, const std::string& manner, const Options& options) {
     int ends[2];
     if (pipe(ends) != 0) return {};
     if (fork() == 0) {
@@ -51,10 +52,11 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
         std::freopen("/dev/null", "w", stderr);
         Player player(program, "", {});
         player.manner = manner;
+        player.shown_frames = options.frames;
         try {
             const FreshStart fresh;
-            draw::open(draw::Renderer::null, program.title, assets);
-            play(player, file, assets);
+            draw::open(draw::Renderer::null, program.title, options.assets);
+            play(player, file, options.assets);
         } catch (const std::exception&) {  // the real run will fail again and report it
             player.needed.pictures.push_back(world::frame());
         }
@@ -71,11 +73,11 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
 
 // Called in a process of its own, so that plays can neither disturb nor crash each other.
 int run_alone(const Program& program, const std::string& file, const std::string& manner, const Options& options) {
-    const auto& [assets, pictures, sums, story, renew] = options;
+    const auto& [assets, pictures, sums, story, watch, frames, renew] = options;
     const auto began = std::chrono::steady_clock::now();
     const std::string title = std::filesystem::path(file).stem().string() + (manner.empty() ? "" : ", " + manner);
-    const bool takes_pictures = sums.empty() && story.empty() && (manner.empty() || !pictures.empty());
-    const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, assets) : Player::Moments();
+    const bool takes_pictures = sums.empty() && story.empty() && watch.empty() && (manner.empty() || !pictures.empty());
+    const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, options) : Player::Moments();
     const std::string folder = !takes_pictures ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
     const std::string last_frame = fmt::format("{}/failed {}.png", folder, title);
     if (!folder.empty()) std::filesystem::remove(last_frame);  // of an earlier run
@@ -87,11 +89,15 @@ int run_alone(const Program& program, const std::string& file, const std::string
         if (!sums.empty()) recorded_sums.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
         std::ofstream story_file;
         if (!story.empty()) story_file.open(fmt::format("{}/{}.txt", story, title));
+        std::ofstream log_file;
+        if (!watch.empty()) log_file.open(fmt::format("{}/{}.txt", watch, title));
         if (!folder.empty()) std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
         player.manner = manner;
+        player.shown_frames = frames;
         player.renews_traces = renew;
         if (story_file.is_open()) player.story = &story_file;
+        if (log_file.is_open()) player.log = &log_file;
         if (recorded_sums) player.sums = &*recorded_sums;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
@@ -118,12 +124,15 @@ int run_plays(Program program, int argc, char** argv) {
     options.add_option("--pictures", chosen.pictures, "the folder for pictures (usually beside the plays)");
     options.add_option("--sums", chosen.sums, "a folder for checksums of what is seen (sum.hpp); no pictures are taken");
     options.add_option("--story", chosen.story, "a folder for lists of events and spoken lines; no pictures are taken");
+    options.add_option("--watch", chosen.watch, "a folder for logs of what is seen and heard; no pictures are taken");
+    options.add_option("--frames", chosen.frames, "also saves pictures of the frames with these numbers: `--frames 1233 1234 --`");
     options.add_option("--manners", manners, "imitates other players: `--manners runs saves --` runs each play in both manners");
     options.add_option("--jobs", jobs, "the number of plays that run at the same time");
     options.add_flag("--renew", chosen.renew, "writes the files of `trace` lines instead of comparing them");
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
-    for (const std::string& folder : {chosen.sums, chosen.story})
+    std::ranges::sort(chosen.frames);
+    for (const std::string& folder : {chosen.sums, chosen.story, chosen.watch})
         if (!folder.empty()) std::filesystem::create_directories(folder);
     for (const std::string& manner : manners)
         if (!program.manners.contains(manner)) {

@@ -40,3 +40,4 @@ void reads_japanese(const std::string& line, const Play&);  // plays in Japanese
 
 // Returns the events since the last call.
 std::vector<std::string> story();
+std::vector<std::string> watch();
