@@ -150,11 +150,7 @@ void obj_choicer_neo::draw_in_box(double left, double top) const {
 
     const double first = left + 30 * dar, second = left + 276 * dar - width[1];
     const double first_end = first + heart_width + width[0];
-    double between = first_end + (second - first_end) / 2 - (std::max(width[2], width[3]) + heart_width) / 2;
-    if (choicetotal == 2 && dar > 1 && !is_english()) {  // short Japanese labels stand right above the resting heart
-        const double above_heart = left + 160 * dar - width[2] / 2 - heart_width, last = second - heart_width - width[2];
-        if (first_end < last) between = std::clamp(above_heart, first_end, last);
-    }
+    const double between = first_end + (second - first_end) / 2 - (std::max(width[2], width[3]) + heart_width) / 2;
     const struct {
         double x, heart_y, label_y;
     } places[] = {{first, top + 34 * dar, upper_line},
