@@ -328,10 +328,9 @@ void c_shakeobj_instance(Ref<> it) {
 }
 void c_shakestep(double dx, double dy) {
     c_autowalk(false);
-    c_imagespeed(0);
     c_imageindex(1);
     c_addxy(dx, dy);
     c_var(&obj_actor::stepsound, 1);
-    c_delaycmd(15, [] { c_autowalk(true); });
+    c_delaycmd(15, [] { c_imageindex(0); });
     c_shakeobj();
 }

@@ -162,6 +162,7 @@ private:
         c_facing("u");
         c_soundplay(snd_impact);
         c_shakestep(0, -8);
+        c_imagespeed(0);
         c_wait(6);
         c_soundplay(snd_console_boot);
         c_var_lerp_instance(glass, &obj_marker::alpha, 0.9, 0.3, 3);
@@ -172,6 +173,7 @@ private:
         c_say(a_genius);
         turn_dizura(spr_dizura_ut);
         c_sel(cast.daroz);
+        c_autowalk(true);
         c_walkdirect_wait(230, 300, 12);
         c_party_back();
     }

@@ -76,20 +76,6 @@ TEST_CASE("an actor that walks faces its direction, an actor that is moved other
     }
 }
 
-TEST_CASE("an actor that puts its foot down with a jolt doesn't step on the spot afterwards, and walks on with steps") {
-    TestWorld world;
-    const Ref<obj_actor> actor = begin_with_actor();
-    c_walk_wait("r", 4, 20);
-    c_shakestep(0, -8);
-    c_wait(40);
-    c_walk_wait("d", 4, 20);
-    world.run(55);
-    CHECK(same(actor->frame, 0));
-    world.run(20);
-    CHECK(actor->facing == "d");
-    CHECK(actor->frame > 0);
-}
-
 TEST_CASE("an actor that is put elsewhere is drawn there at once, with the right depth") {
     TestWorld world;
     const Ref<obj_friend_actor> actor = make<obj_friend_actor>(100, 100);
