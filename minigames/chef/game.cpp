@@ -156,7 +156,7 @@ void obj_chefs_game::follow_popularity() {
 
 void obj_chefs_game::step() {
     if (!gameover_done && exists<obj_gameover_minigame>()) return stop_kitchen();
-    global::flag[flag_challenge_points] = scorepoints + count<obj_chefs_coinvfx>();  // the results may come while coins are in the air
+    global::flag[flag_challenge_points] = scorepoints;
     if (scr_debug()) debug_keys();
     constexpr int key_w = 'W', countdown = 120;
     if (!gameover) lasers.step(tavik_kb_check_pressed(key_w) && introtimer > countdown && world::room() == room_dw_chef);

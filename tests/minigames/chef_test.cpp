@@ -3,14 +3,11 @@
 
 #include <filesystem>
 
-#include "core/globals.hpp"
-#include "flags/minigames.hpp"
 #include "minigames/chef/cook.hpp"
 #include "minigames/chef/fire.hpp"
 #include "minigames/chef/food.hpp"
 #include "minigames/chef/game.hpp"
 #include "minigames/chef/guests.hpp"
-#include "minigames/chef/popups.hpp"
 #include "minigames/chef/spawners.hpp"
 #include "minigames/chef/villains.hpp"
 #include "tests/frame.hpp"
@@ -57,10 +54,7 @@ TEST_CASE("a guest pays for the whole stack, a special one far more, and each co
         guest->movetype = 1;  // the guest stands still
         guest->a = 0;
         guest->special = meal.special;
-        for (int i = 0; i < 100 && !exists<obj_chefs_coinvfx>(); i++) world.run();
-        world.run();
-        CHECK(same(global::flag[flag_challenge_points], meal.payment));  // the results already count the coins in the air
-        world.run(60);
+        world.run(140);
         CHECK(same(the<obj_chefs_game>()->scorepoints, meal.payment));
         CHECK(the<obj_chefs_game>()->maxstack == meal.dishes);
         CHECK(the<obj_chefs_game>()->foodwasted == 0);
