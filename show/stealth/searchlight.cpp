@@ -46,7 +46,7 @@ void obj_dw__backstagelight::end_step() {
     if (!alerted) move();
     if (type == beam && y > world::room_height() + lost_below) return destroy();
     if (type == beam && global::interact == 0 && !alerted) look_for_rova();
-    if (type != lamp_only && givepoints == 1 && !alerted) pay();
+    if (type != lamp_only && givepoints == 1) pay();
     if (!(drawlamp || drawparts) || ++next_dust < dust_every) return;
     next_dust = 0;
     const double half = draw::sprite_width(sprite) + 10;
