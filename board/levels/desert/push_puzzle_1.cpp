@@ -72,8 +72,13 @@ void obj_bpush1::shown() {
     if (clock_runs) eventtimer++;
     if (timer == (solved ? partners_go_when_solved : partners_go)) {
         daroz->sleepy = true;
-        if (solved) scr_pathfind_to_point("daroz", chance::one_of({3, 6, 7}), chance::whole(3, 4), facing::down);  // a stone cat is in column 4
-        else scr_pathfind_to_point("daroz", 4, 4, facing::down), scr_pathfind_to_point("duzazi", 6, 4, facing::down);
+        if (solved) {
+            const int column = chance::one_of({3, 4, 6, 7});
+            scr_pathfind_to_point("daroz", column, column == 4 ? 4 : chance::whole(3, 4), facing::down);  // a stone cat is on cell 4 3
+        } else {
+            scr_pathfind_to_point("daroz", 4, 4, facing::down);
+            scr_pathfind_to_point("duzazi", 6, 4, facing::down);
+        }
     }
     const bool is_skipped = clock_runs && scr_debug() && tavik_kb_check_pressed(f5);
     if (!solved && ((goal->pressed && block->con == obj_pushableblock_board::idle) || is_skipped)) story = solve();
