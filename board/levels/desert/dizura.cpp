@@ -191,7 +191,7 @@ struct obj_b1dizura : Object<obj_b1dizura, obj_board_event> {
         if (!dizura || !solved) return;  // a broken-off rescue begins again: he sits in the cactus
         dizura->destroy();
         seat_dizura();
-        solved = false;
+        solved = moat->is_still = false;
     }
 
     void draw() override {
