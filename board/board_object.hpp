@@ -28,7 +28,7 @@ struct obj_board_parent : Object<obj_board_parent> {
     virtual void screen_shown();                                // after every move of the camera, for all: updates `active`
     virtual void addressed() { myinteract = interaction::on; }  // button 1 in front of it; only for the two interactable types and the raft
     virtual void struck(int /*swordlv*/) {}
-    virtual bool lets_swing() const { return false; }  // true: addressing it with the sword in hand also strikes it
+    virtual bool lets_swing() const { return false; }  // true: button 1 in front of it is for the sword, and isn't shown over the piece
     virtual void iced() {}                             // by the deer's spell
     virtual void dug() {}                              // by Dizura
     virtual void photographed() { photod = true; }

@@ -7,7 +7,6 @@
 #include "board/piece.hpp"
 #include "board/props/block.hpp"
 #include "board/props/raft.hpp"
-#include "board/props/water.hpp"
 #include "board/sword.hpp"
 #include "board/tears.hpp"
 #include "board/text_box.hpp"
@@ -72,21 +71,16 @@ static bool can_board_or_land(const obj_mainchara_board& it) {
     return touching<obj_board_dock>(it) && touching_at<obj_board_boat>(it, it.x + dx, it.y + dy);
 }
 
-// True if button 1 does nothing there, or only swings the sword: a block on its plate, dry water, a tree at night.
-static bool stays_silent(const Ref<obj_board_parent>& it) {
-    const auto block = it.as<obj_pushableblock_board>();
-    const auto water = it.as<obj_board_water>();
-    return it->lets_swing() || (block && block->con == obj_pushableblock_board::locked) || (water && water->wither);
-}
-
 // Walking against a thing doesn't use it. After a second the button for that is shown over the piece's head (piece/look.cpp), at a raft at once.
 void obj_mainchara_board::lean() {
     constexpr int a_second = 30;
-    const bool uses_things = name == "rova" || caninteract || boat || (controlled && has_free_hands() && thing_in_reach());  // friends only lift some
-    const bool is_free = controlled && global::interact == 0 && uses_things, pushes = is_free && any_direction() && same(x, nowx) && same(y, nowy);
-    if (is_free && can_board_or_land(*this)) lean_frames = a_second;
-    else if (const Ref<obj_board_parent> it = thing_in_front()) lean_frames = pushes && !stays_silent(it) ? lean_frames + 1 : 0;
-    else lean_frames = 0;
+    const int leant_for = std::exchange(lean_frames, 0);
+    if (!controlled || global::interact != 0) return;
+    const bool can_address = name == "rova" || caninteract, can_lift = has_free_hands() && thing_in_reach();
+    if (!can_address && !can_lift && !boat) return;
+    const Ref<obj_board_parent> thing = thing_in_front();
+    if (can_board_or_land(*this)) lean_frames = a_second;
+    else if (thing && !thing->lets_swing() && any_direction() && same(x, nowx) && same(y, nowy)) lean_frames = leant_for + 1;
 }
 
 void obj_mainchara_board::address() {

@@ -19,6 +19,7 @@ struct obj_pushableblock_board : Object<obj_pushableblock_board, obj_board_inter
 
     obj_pushableblock_board();
     void addressed() override;
+    bool lets_swing() const override { return con == locked; }
     void push(int way);
     bool is_stool() const;  // it is Duzazi: ways lead through him
     bool blocks_ways() const override { return !is_stool(); }

@@ -13,12 +13,12 @@ void dry_up(Drought);
 
 struct obj_board_water : Object<obj_board_water, obj_board_interactable> {
     int wither = 0;         // 1: dry
-    bool is_still = false;  // at night: it doesn't spring or sparkle, and can't be drunk
+    bool is_still = false;  // it doesn't spring, sparkle or answer: at night, and the ditch after Dizura's rescue
     double animindex = 0;
     FIELDS(wither)
 
     obj_board_water() { depth = layer::board_things; }
-    bool lets_swing() const override { return is_still; }  // the sword may be meant for a fish
+    bool lets_swing() const override { return wither || is_still; }  // the sword may be meant for a fish
     virtual void run_dry(Drought);
 
 protected:
