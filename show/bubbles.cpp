@@ -193,7 +193,17 @@ std::string wrapped(std::string text, int letters_a_line) {
 }  // namespace
 
 void obj_couchwriter::step() {
-    if (!std::exchange(ready, true)) set_up();
+    if (std::exchange(ready, true)) return;
+    set_up();
+    if (same(x, -1) && same(y, -1)) take_seat();
+}
+
+// Decided before any bubble is drawn, because the others leave space beside the host's head.
+void obj_couchwriter::end_step() {
+    if (!ready) return;
+    const draw::Keep keep;
+    prepare_drawing();
+    steps_aside = steps_aside || hides_area();  // it doesn't move back while it is being read
 }
 
 void obj_couchwriter::set_up() {
@@ -225,7 +235,7 @@ void obj_couchwriter::take_seat() {
 }
 
 std::optional<BubblePlace> obj_couchwriter::place() const {
-    if (!ready || quiz || (same(x, -1) && same(y, -1))) return {};
+    if (!ready || quiz) return {};
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
     return BubblePlace{this, middle(w), y, w, h, true, timer >= drawtime};
 }
@@ -233,9 +243,11 @@ std::optional<BubblePlace> obj_couchwriter::place() const {
 // While a text box is at the board's lower edge, the host's bubble is beside his head, so that it doesn't cover the text.
 bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || is_text_box_at_bottom()); }
 
-bool obj_couchwriter::hides_area(double half_width, double half_height) const {
-    const double at = middle(half_width), w = half_width + rim, h = half_height + rim, middle_y = y - raised;
-    return mustnt_hide && mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
+bool obj_couchwriter::hides_area() const {
+    if (!mustnt_hide) return false;
+    const double half_width = half(draw::text_width(mystring)), half_height = half(draw::text_height(mystring));
+    const double at = middle(half_width), w = half_width + rim, h = half_height + rim, middle_y = y - needed_rise(*this);
+    return mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
 }
 
 // Returns x of the bubble's centre. The whole bubble is on the screen, and to the left of a host's bubble that is beside his head.
@@ -251,7 +263,7 @@ double obj_couchwriter::middle(double half_width) const {
             const double w = half(draw::text_width(other.mystring));
             behind = std::max(behind, other.middle(w) + w + half_width + gap);
         }
-    return std::clamp(x + aside, behind, std::max(behind, to)) + slid;
+    return std::clamp(x + shift_for_neighbors(), behind, std::max(behind, to)) + slid;
 }
 
 bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
@@ -270,23 +282,18 @@ double obj_couchwriter::shift_for_neighbors() const {
 }
 
 void obj_couchwriter::draw() {
-    constexpr int frames_to_vanish = 10;
     if (!ready) return;
-    if (same(x, -1) && same(y, -1)) take_seat();
     timer++;
     const Viewer& viewer = viewer_named(speaker);
     if (timer < talklength && timer % talkrate != 0) {
         if (customsnd) snd_play(customsnd);
         else if (viewer.voice) say_letter(*viewer.voice);
     }
-    if (timer >= drawtime + frames_to_vanish) destroy();
 
     const draw::Keep keep;
     prepare_drawing();
-    if (!quiz) aside = shift_for_neighbors();
     raised = needed_rise(*this);
     const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    steps_aside = steps_aside || hides_area(w, h);  // it doesn't move back while it is being read
     if (is_beside_head()) {
         const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
         Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
@@ -298,6 +305,12 @@ void obj_couchwriter::draw() {
     const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
     Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + longer_tail(*this, this->y - y)}, 4}.draw();
     draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
+}
+
+// Not in draw(): bubbles that are drawn later in its last frame would cover it, as if it were gone.
+void obj_couchwriter::draw_end() {
+    constexpr int frames_to_vanish = 10;
+    if (timer >= drawtime + frames_to_vanish) destroy();
 }
 
 Ref<obj_couchwriter> scr_couchtalk(std::string_view remark, std::string_view speaker, int clears, int drawtime, double x, double y) {

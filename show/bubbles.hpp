@@ -32,7 +32,9 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised, slid)
 
     void step() override;
+    void end_step() override;
     void draw() override;
+    void draw_end() override;
     std::optional<BubblePlace> place() const;  // call it with the bubbles' font set
 
 private:
@@ -41,10 +43,9 @@ private:
     bool is_neighbor(const obj_couchwriter&) const;
     double shift_for_neighbors() const;
     bool is_beside_head() const;
-    bool hides_area(double half_width, double half_height) const;
+    bool hides_area() const;
     double middle(double half_width) const;
     bool ready = false, quiz = false, sits_on_couch = false, steps_aside = false;
-    double aside = 0;  // pixels by which it has moved for its neighbours
 };
 
 // Without x and y, the bubble appears at the speaker's seat.
