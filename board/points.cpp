@@ -83,7 +83,7 @@ void obj_board_pointsGetDisplay::lift_earlier_ones() {
     }
 }
 
-void obj_board_pointsGetDisplay::draw() {
+void obj_board_pointsGetDisplay::draw_amount() const {
     const draw::Keep keep;
     draw::state().font = fnt_8bit;
     draw::state().align = draw::Align::centre;

@@ -16,7 +16,8 @@ struct obj_board_pointsGetDisplay : Object<obj_board_pointsGetDisplay> {
     FIELDS(amount, outofboard, onlyvisual)
 
     void step() override;
-    void draw() override;
+    void draw() override { draw_amount(); }
+    void draw_amount() const;
 
 private:
     void lift_earlier_ones();

@@ -57,6 +57,7 @@ void ScreenPicture::grey_photographed_areas() {
     for (const obj_board_grayregion& photo : each<obj_board_grayregion>())
         draw::surface_part(frame_copy, {photo.x - camerax(), photo.y - cameray(), photo.xscale, photo.yscale}, photo.x, photo.y);
     sand_grey_off();
-    for (obj_board_pointsGetDisplay& pay : each<obj_board_pointsGetDisplay>())  // in front of the photo's frame, and in colour: a grey loss is hard to read
-        if (!pay.outofboard) pay.draw();
+    // In front of the photo's frame, and in colour: a grey loss is hard to read.
+    for (const obj_board_pointsGetDisplay& pay : each<obj_board_pointsGetDisplay>())
+        if (!pay.outofboard) pay.draw_amount();
 }

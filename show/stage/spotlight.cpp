@@ -75,5 +75,5 @@ void obj_spotlight::draw_target() {
     }
     if (!dark_mode) return;
     if (host) scr_copy_darud(host, host->x, host->y);
-    else target->draw();
+    else target->draw_self();
 }
