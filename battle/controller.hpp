@@ -118,7 +118,8 @@ bool can_use(int slot, int row);             // `row`: of the MAGIC list
 
 void scr_wincombat();
 void scr_endcombat();
-void remove_battle();  // for scenes that end a battle themselves: removes enemies, bullets, heroes, rules and the panel at once
+void hero_runs_back(int slot, Ref<> home);  // home: the figure in the room, which is hidden until the hero has arrived
+void remove_battle();                       // for scenes that end a battle themselves: removes enemies, bullets, heroes, rules and the panel at once
 
 // --- start.cpp ---------------------------------------------------------------------------------------------------------------------------------
 

@@ -11,6 +11,7 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "gfx/afterimages.hpp"
@@ -45,6 +46,19 @@ void party_stays_in_place() {
 
 }  // namespace
 
+void hero_runs_back(int slot, Ref<> home) {
+    const Ref<obj_heroparent> hero = global::hero[slot].instance;
+    if (!hero || !home) return;
+    const Ref<obj_marker> figure = scr_dark_marker_depth(hero->x, hero->y, hero->depth, home->sprite);
+    const auto [home_x, home_y] = seen_place(*home);
+    scr_move_to_point_over_time(figure, home_x, home_y, runs_back_for);
+    scr_script_repeat(figure, runs_back_for - 1, 1, [figure] { scr_afterimage(figure)->alpha = 0.3; });
+    throw_shadow(figure, character_in(slot));
+    home->visible = false;
+    scr_script_delayed(home, runs_back_for, [home] { home->visible = true; });
+    scr_doom(figure, runs_back_for);
+}
+
 // Restores the room: its song, its look, and the party in it.
 struct obj_endbattle : Object<obj_endbattle> {
     obj_endbattle() { visible = false; }
@@ -55,35 +69,21 @@ struct obj_endbattle : Object<obj_endbattle> {
         mus_rise(global::currentsong[1], song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
         if (global::specialbattle == battle_end::stays_where_it_fought || global::specialbattle == battle_end::back_at_once) return show_party();
-        for (const int slot : slots) run_back(slot);
+        party_runs = true;
+        for (const int slot : slots) hero_runs_back(slot, figure_of(slot));
     }
 
     void step() override {
-        if (++timer < runs_back_for) {
-            for (const Ref<obj_marker>& figure : running) scr_afterimage(figure)->alpha = 0.3;
-            return;
-        }
-        for (const Ref<obj_marker>& figure : running) figure->destroy();
-        if (!running.empty()) show_party();  // else it was shown at once, and a scene may have put actors in its place since
+        if (++timer < runs_back_for) return;
+        if (party_runs) show_party();  // else it was shown at once, and a scene may have put actors in its place since
         give_player_back(*this);
         destroy();
     }
 
 private:
     int timer = 0;
-    std::vector<Ref<obj_marker>> running;
+    bool party_runs = false;
 
-    void run_back(int slot) {
-        const Ref<obj_heroparent> hero = global::hero[slot].instance;
-        const Ref<> home = figure_of(slot);
-        if (!hero || !home) return;
-        const Ref<obj_marker> figure = scr_dark_marker(hero->x, hero->y, home->sprite);
-        figure->depth = hero->depth;
-        const auto [home_x, home_y] = seen_place(*home);
-        scr_move_to_point_over_time(figure, home_x, home_y, runs_back_for);
-        running.push_back(figure);
-        throw_shadow(figure, character_in(slot));
-    }
     static void show_party() {
         for (const int slot : slots)
             if (const Ref<> figure = figure_of(slot)) figure->visible = true;

@@ -2,19 +2,14 @@
 
 #include "battle/back.hpp"
 #include "battle/controller.hpp"
-#include "battle/heroes/heroes.hpp"
 #include "battle/menus/tension_bar.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "core/timed.hpp"
 #include "cutscene/friend_actor.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/battle.hpp"
-#include "gfx/afterimages.hpp"
-#include "gfx/markers.hpp"
-#include "overworld/scenery/movers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
@@ -70,20 +65,7 @@ void end(const StagedBattle& battle) {
 }  // namespace
 
 void heroes_run_to_actors() {
-    constexpr int runs_for = 10;
-    for (const int slot : slots) {
-        const Ref<obj_heroparent> hero = global::hero[slot].instance;
-        const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot);
-        if (!hero || !actor) continue;
-        const Ref<obj_marker> figure = scr_dark_marker_depth(hero->x, hero->y, hero->depth, actor->sprite);
-        scr_move_to_point_over_time(figure, actor->x, actor->y, runs_for);
-        start_tween(
-            figure, [figure](double) { scr_afterimage(figure)->alpha = 0.3; }, 0, 1, runs_for, ease::linear, ease::out);
-        scr_doom(figure, runs_for);
-        throw_shadow(figure, character_in(slot));
-        actor->visible = false;
-        scr_script_delayed(actor, runs_for, [actor] { actor->visible = true; });
-    }
+    for (const int slot : slots) hero_runs_back(slot, the<obj_cutscene_master>()->actor_in(slot));
 }
 
 void c_battle(const StagedBattle& battle) {
