@@ -19,7 +19,7 @@ inline Ref<obj_readable_room1> shut_doors(Room behind, const char* says = "") {
         sign->says = says;
         // In front of a wall, the player would get stuck on it while walking past.
         if (!touching<obj_solidblock>(door)) scr_sizeexact(make<obj_solidblock>(box.left, box.top), width, height);
-        door.destroy();
+        door.shut = true;
     }
     return sign;
 }

@@ -84,7 +84,6 @@ void obj_room_green_room::create() {
     }
     point_to_the_stars();
     put_guests();
-    tape_the_door();
     put_guard();
     if (comes_from_behind()) return stand_behind_the_bar();
     if (global::plot <= plot::first_round_over) con = arrival;

@@ -7,7 +7,6 @@
 #include "overworld/answers/npc_room.hpp"
 #include "text/talk.hpp"
 
-struct obj_doorparent;
 struct obj_readable_room1;
 struct obj_solidblock;
 
@@ -69,11 +68,9 @@ private:
     enum { guard_has_sneezed = 1, guard_has_left = 2 };
     Sequence guard_scene;
     Ref<obj_npc_room> vovazo_npc;
-    Ref<obj_marker> vovazo_marker;   // replaces vovazo_npc during the talk
-    Ref<obj_doorparent> taped_door;  // shut until the Vovazo has left
+    Ref<obj_marker> vovazo_marker;  // replaces vovazo_npc during the talk
     Ref<obj_readable_room1> note_on_tape;
     void put_guard();
-    void tape_the_door();
     void tear_off_the_tape() const;
     Sequence vovazo_says(const Talk&);
     Sequence ask_the_guard();

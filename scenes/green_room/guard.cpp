@@ -13,12 +13,10 @@
 #include "flags/studio.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/answers/says.hpp"
-#include "overworld/answers/shut_door.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/tv_turn_off.hpp"
 #include "overworld/scenery/scenery.hpp"
 #include "overworld/scenery/shakes.hpp"
-#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/green_room.hpp"
 #include "pictures/people.hpp"
@@ -28,6 +26,7 @@
 #include "rooms/puzzle_closets.hpp"
 #include "rooms/studio.hpp"
 #include "scenes/green_room/green_room.hpp"
+#include "scenes/shut_doors.hpp"
 #include "sounds/moves.hpp"
 #include "sounds/things.hpp"
 #include "text/dialogue/dialogue.hpp"
@@ -70,6 +69,7 @@ const Says guard{room_dw_green_room, "vovazo_board_2", [](Addressable&, int) -> 
 
 // Once the guard has left or was beaten, he doesn't come back.
 void obj_room_green_room::put_guard() {
+    note_on_tape = shut_doors(room_dw_puzzlecloset_0, "green_door_taped");
     for (obj_npc_room& it : each<obj_npc_room>())
         if (it.extflag == "vovazo") vovazo_npc = it;
     if (global::plot < plot::concert_over) return;
@@ -79,21 +79,9 @@ void obj_room_green_room::put_guard() {
     tear_off_the_tape();
 }
 
-void obj_room_green_room::tape_the_door() {
-    constexpr double reach = 20;  // pixels around the door from which the note can be read
-    for (obj_doorparent& door : each<obj_doorparent>()) {
-        if (door.doorRoom != room_dw_puzzlecloset_0) continue;
-        taped_door = door;
-        door.shut = true;
-        const Box box = door.box();
-        note_on_tape = make<obj_shut_door>(box.left - reach, box.top - reach);
-        scr_sizeexact(note_on_tape, box.right - box.left + 2 * reach, box.bottom - box.top + 2 * reach);
-        note_on_tape->says = "green_door_taped";
-    }
-}
-
 void obj_room_green_room::tear_off_the_tape() const {
-    if (taped_door) taped_door->shut = false;
+    for (obj_doorparent& door : each<obj_doorparent>())
+        if (door.doorRoom == room_dw_puzzlecloset_0) door.shut = false;
     safe_delete(note_on_tape);
     for (obj_scenery& it : each<obj_scenery>())
         if (it.sprite == spr_green_door_taped) it.sprite = spr_dw_green_room_door_tape_opened;

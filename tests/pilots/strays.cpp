@@ -62,7 +62,7 @@ struct Spot {
 std::map<std::string, std::set<std::string>> doors_of;  // rooms behind the doors of each room seen so far
 void look_for_doors() {
     for (const obj_doorparent& door : each<obj_doorparent>())
-        if (const std::string to = world::room_name(door.target()); !to.empty()) doors_of[here()].insert(to);
+        if (const std::string to = world::room_name(door.target()); !to.empty() && !door.shut) doors_of[here()].insert(to);
 }
 
 class Stray {

@@ -113,9 +113,11 @@ Keys leave(const std::string& to) {
     const auto middle = [](const Instance& it) { return draw::Point{(it.box().left + it.box().right) / 2, (it.box().top + it.box().bottom) / 2}; };
     const draw::Point mine = middle(*me);
     std::optional<draw::Point> nearest;
-    for (const obj_doorparent& door : each<obj_doorparent>())
-        if (const draw::Point there = middle(door); (to.empty() ? Aim::distance_between(there, mine) < near : world::room_name(door.target()) == to) &&
-                                                    (!nearest || Aim::distance_between(there, mine) < Aim::distance_between(*nearest, mine)))
-            nearest = there;
+    for (const obj_doorparent& door : each<obj_doorparent>()) {
+        const draw::Point there = middle(door);
+        const bool is_meant = to.empty() ? Aim::distance_between(there, mine) < near : world::room_name(door.target()) == to;
+        if (door.shut || !is_meant) continue;
+        if (!nearest || Aim::distance_between(there, mine) < Aim::distance_between(*nearest, mine)) nearest = there;
+    }
     return nearest ? follow_way(me, to, Aim({me->x + nearest->x - mine.x, me->y + nearest->y - mine.y})) : Keys();
 }
