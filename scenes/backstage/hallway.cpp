@@ -106,10 +106,6 @@ const Talk to_him_again = {"hallway_to_him_again", {{"daroz", '6', "* Wait.^1 Yo
 const Talk your_call = {"hallway_your_call", {{"daroz", 'D', "* Your call.^1 We'll wait here."}}};
 const Talk thought_so = {"hallway_thought_so", {{"daroz", 'D', "* Yeah.^1 Let's find that door."}}};
 
-void fade_to_black(int frames) {
-    c_script([=] { scr_lerpvar(cover(colour::black, layer::behind_the_scene - 1, 0), &obj_marker::alpha, 0, 1, frames); });
-}
-
 }  // namespace
 
 void obj_room_interstitial::create() {
@@ -226,7 +222,7 @@ void obj_room_interstitial::rova_and_duzazi_talk() {
 
 void obj_room_interstitial::rova_and_duzazi_close_eyes() {
     c_say(imagine);
-    fade_to_black(30);
+    c_fadeout(30);
     c_wait(45);
     c_script([] { world::go_to(room_board_empty); });
     c_wait(60);  // the room ends before this time is over
@@ -297,7 +293,7 @@ void obj_room_interstitial::host_calls() {
         c_walk("l", 8, 90);
     }
     c_wait(30);
-    fade_to_black(40);
+    c_fadeout(40);
     c_wait(60);
     c_script([this] {
         snd_free_all();
@@ -319,7 +315,7 @@ void obj_room_interstitial::ask_to_visit_host() {
             c_walk("l", 4, 90);
         }
         c_mus_volume(0, 30);
-        fade_to_black(40);
+        c_fadeout(40);
         c_wait(45);
         c_script([this] {
             snd_free_all();

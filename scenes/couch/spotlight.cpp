@@ -143,11 +143,10 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         cast.rova_actor->forget_motion();  // otherwise Rova turns in the direction of this jump
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
-        const Ref<obj_actor> holds_duzazi = scr_findactorinstance("daroz").as<obj_actor>();  // a c_ word would come a frame later, after the cut
-        holds_duzazi->auto_walk = holds_duzazi->auto_facing = 0;
-        holds_duzazi->sprite = spr_daroz_refuse;
-        holds_duzazi->frame = 1;
-        holds_duzazi->frame_speed = 0;
+        const Ref<obj_actor> holding = actor_called("daroz");
+        pose(holding, spr_daroz_refuse);  // c_pose() would come a frame later, after the cut
+        holding->frame = 1;
+        holding->frame_speed = 0;
         duzazi = add_actor(cast, 2106, cameray() - 200, "duzazi");  // out of sight: Daroz holds him, and her sprite includes him
         make(type_of<obj_feather>(), 0, 0);
         c_sel(duzazi);
