@@ -74,7 +74,7 @@ void obj_gameover_minigame::draw() {
     timer++;
     staticindex += 0.25;
     if (con == fades) fade_in();
-    else if (other_failure) clear_up();
+    else if (other_failure) bring_back_colours();
     else if (!replayversion) prepare_retry();
     if (darud_arrive) raise_host();
     draw_picture();
@@ -188,7 +188,7 @@ void obj_gameover_minigame::raise_host() {
 }
 
 // The game goes on in the picture that was frozen.
-void obj_gameover_minigame::clear_up() {
+void obj_gameover_minigame::bring_back_colours() {
     constexpr int begins_at = 20, time = 15;
     if (timer != begins_at) return;
     const Ref<obj_gameover_minigame> self = this;

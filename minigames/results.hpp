@@ -63,7 +63,7 @@ private:
     void after_fading();
     void hide_host_below();
     void raise_host();
-    void clear_up();
+    void bring_back_colours();
     void prepare_retry();
     void count_down();
     void next_number();

@@ -1,5 +1,6 @@
 // Remembers the figure that the player has talked to last, in a room or on a board. For a moment after the talk, this figure doesn't begin it again,
-// because players tend to press confirm once too often. All others answer at once. After a text that nobody was asked for, none does.
+// because players tend to press confirm once too often. All others answer at once.
+// After a text that has begun by itself, no figure answers for a moment.
 #pragma once
 
 #include "core/globals.hpp"

@@ -24,7 +24,7 @@ struct obj_gameshow_battlemanager : Object<obj_gameshow_battlemanager>, KeyHints
     int hitcount = 0;  // frames in which a hero was hurt
     double tpgained = 0;
     double rtimer = 0;  // timer of the results
-    double dark = 0;    // opacity of the black behind them
+    double dark = 0;    // opacity of the black behind the results
     FIELDS(encounterno, encounterflag, retry, con, turns, hitcount, tpgained, rtimer)
 
     obj_gameshow_battlemanager();

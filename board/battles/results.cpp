@@ -35,9 +35,10 @@ void row(double y, draw::Point label_at, const Text& label, const std::string& c
 
 void obj_gameshow_battlemanager::draw_screen() {
     if (con != shows_results) return;
+    dark = std::min(dark + 0.1, 0.8);
     const draw::Keep keep;
     draw::state().colour = colour::black;
-    draw::state().alpha = dark = std::min(dark + 0.1, 0.8);
+    draw::state().alpha = dark;
     draw::rectangle(0, 0, 640, 480);
     draw::state().alpha = 1;
     scr_loc_set_draw_font("8bit");
