@@ -1,5 +1,6 @@
 // The room behind the stars' changing room. The manhole only opens from above. After the show, Davi is here, turned to stone and in the way.
 #include "board/night/console.hpp"
+#include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/instances.hpp"
@@ -32,7 +33,6 @@
 namespace {
 
 constexpr double davi_x = 32, in_the_way_y = 350, aside_y = 320;
-constexpr double behind_rova = layer::standing_at(300);
 
 const Talk will_not_open = {"console_manhole", {"* (A ladder^1, and a lid above it.)", "* (It won't open from down here.^1 It's the kind for falling in.)"}};
 const Talk schedule = {"console_schedule",
@@ -65,8 +65,6 @@ struct obj_room_console_room : Object<obj_room_console_room> {
         davi = make<obj_npc_room>(davi_x, global::flag[flag_stone_davi_met] > 0 ? aside_y : in_the_way_y);
         davi->extflag = "davi";
         davi->sprite = spr_npc_davi_stone;
-        davi->depthcancel = 1;
-        davi->depth = behind_rova;
         if (davi->y <= aside_y) return;
         shut_way = make<obj_solidblocksized>(0, 300);
         scr_sizeexact(shut_way, 12, 166);  // as wide as the door
@@ -74,6 +72,7 @@ struct obj_room_console_room : Object<obj_room_console_room> {
     void step() override {
         hide_followers();
         meeting.step();
+        if (davi) scr_depth(davi);
         glint++;
         if (controller && !controller->visible && global::interact == 0) controller->destroy();  // its text has been read
     }
