@@ -222,7 +222,7 @@ struct obj_ch3_PGS01B_convo : Object<obj_ch3_PGS01B_convo> {
         if (player->cutscene) return void(moved = 0);
         if (camera_is_shaking()) return;  // the shake's resting position includes the shift
         const double head = player->y - cameray();
-        if (box) words_at = box->side;
+        if (box) words_at = box->side == box_at::bottom ? side_of_words() : box_at::top;  // makes room for the next box before it opens at the top
         const double lowest = player->sliding ? sliding_above_it : above_lower_box;
         const double goal = !auto_talk ? 0 : words_at == box_at::bottom ? std::max(0.0, head - lowest) : std::min(0.0, head - below_upper_box);
         moved += (goal - moved) * share_per_frame;
