@@ -150,7 +150,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         if (con == begins) begin();
         if (con == plays && type == meeting && !exists<obj_cutscene_master>()) fight();
         if (con == battle) watch_crown();
-        if (con == battle && global::fighting == 0) part();
+        if (con == battle && global::fighting == 0 && the<obj_mainchara>()->visible) part();  // the party has run back
     }
 
     void begin() {
@@ -333,7 +333,7 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
         scr_delay_var(this, &Instance::visible, false, 30);
         constexpr int encounter = 12;
-        scr_battle(encounter, battle_end::back_at_once);
+        scr_battle(encounter);
         global::flag[flag_battle_music] = battle_music::by_battle;
         scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
     }
