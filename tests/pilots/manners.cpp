@@ -216,11 +216,49 @@ void loses(const std::string& line, const Play& play) {
     play(line);
 }
 
-// Plays in Japanese. Fails if a text or a letter is missing. The name on the podium is another one, so checks of it are skipped.
+static std::map<std::string, std::string> asked_texts;  // English texts that the game has asked for, by key
+
+// Returns what is seen in Japanese: the picture's other version, or the beginning of the shortest text with these words. Words of no text stay as they are.
+static std::string in_japanese(const std::string& words) {
+    if (words.starts_with("spr_")) {
+        const std::size_t end = std::min(words.find(' '), words.size());
+        return draw::sprite_name(scr_loc_get_sprite(words.substr(0, end))) + words.substr(end);
+    }
+    const std::pair<const std::string, std::string>* text = nullptr;
+    for (const auto& asked : asked_texts)
+        if (asked.second.find(words) != std::string::npos && (!text || asked.second.size() < text->second.size())) text = &asked;
+    if (!text) return words;
+    constexpr std::string_view marks = "#&^~/\\\"";
+    const std::string japanese = scr_loc_get_lang_string(text->first);
+    const std::size_t begin = japanese.find_first_not_of(marks);
+    return japanese.substr(begin, japanese.find_first_of(marks, begin) - begin);
+}
+
+static std::string with_japanese_words(std::string line) {
+    constexpr std::string_view seen = "seen(\"";
+    for (std::size_t at = line.find(seen); at != std::string::npos; at = line.find(seen, at + 1)) {
+        const std::size_t from = at + seen.size(), length = line.find('"', from) - from;
+        line.replace(from, length, in_japanese(line.substr(from, length)));
+    }
+    return line;
+}
+
+// Plays in Japanese. Fails if a text or a letter is missing. Messages, and the name on the podium, are others, so checks of them are skipped.
 void reads_japanese(const std::string& line, const Play& play) {
+    list_texts(&asked_texts);
     if (is_english()) scr_change_language();
-    if (line.starts_with("expect ") && (line.find("mystring") != std::string::npos || line.find("show_name") != std::string::npos)) return;
-    play(line);
+    if (line.starts_with("expect "))
+        for (const char* text : {"mystring", "show_name", "msg[0] == \"", "battlemsg == \""})
+            if (line.find(text) != std::string::npos) return;
+    constexpr std::string_view until = "wait until ";
+    if (line.starts_with(until) && line.find("seen(\"") != std::string::npos) {  // its text may not have been asked for yet
+        const std::size_t end = line.find(", at most ");
+        const std::string expected = "expect " + line.substr(until.size(), end - until.size());
+        for (int left = end == std::string::npos ? 300 : std::stoi(line.substr(end + 10)); left > 0 && !try_line(play, with_japanese_words(expected)); left--)
+            play("wait 1");
+        return play(with_japanese_words(expected));
+    }
+    play(with_japanese_words(line));
     for (const char* gap : {"has no letter", "for language ja is missing"})
         if (const int gaps = logbook::count(gap)) throw std::runtime_error(fmt::format("the log has {} lines with \"{}\"", gaps, gap));
 }
