@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <iosfwd>
 #include <map>
 #include <string>
 #include <vector>
@@ -26,8 +27,8 @@ struct Program {
     std::map<std::string, void (*)(const std::string& line, const std::function<void(const std::string&)>& play)> manners;
     // The events of the last frame as lines of text, to compare two runs.
     std::vector<std::string> (*story)() = nullptr;
-    // What the player sees and hears since the last frame, as lines of text.
-    std::vector<std::string> (*watch)() = nullptr;
+    // Writes to the log what has changed for the player's eyes and ears in the last frame, and returns what looks or sounds wrong.
+    std::vector<std::string> (*watch)(std::ostream& log) = nullptr;
 };
 
 // The program's folder, with a trailing slash. The built assets are in it.

@@ -7,31 +7,77 @@
 #include <string>
 #include <vector>
 
+#include "batch.hpp"
+#include "pictures.hpp"
+#include "surfaces.hpp"
+
 namespace draw {
 
 namespace {
 
+constexpr double faintest_cover = 0.8;  // alpha of a rectangle that hides what is below it
+constexpr double least_stretched = 8;   // scale from which a picture is a pixel that is drawn as a rectangle
+
+struct Cover {
+    Instance::Box area;
+    std::size_t sprites, texts;  // numbers of those below it
+};
 std::vector<SeenText> texts;
 std::vector<SeenSprite> sprites;
-std::size_t covered_sprites = 0, covered_texts = 0;  // numbers of those that can't be seen any more
+std::vector<Cover> covers;
 Handle painter;
+
+Point in_frame(double x, double y) { return {x - batch::view().x, y - batch::view().y}; }
+
+void add_cover(const Instance::Box& area, double alpha) {
+    if (alpha >= faintest_cover && is_on_frame()) covers.push_back({area, sprites.size(), texts.size()});
+}
+
+bool holds(const Instance::Box& area, Point it) { return it.x >= area.left && it.x < area.right && it.y >= area.top && it.y < area.bottom; }
 
 }  // namespace
 
-std::span<const SeenSprite> seen_sprites() { return std::span(sprites).subspan(covered_sprites); }
-std::span<const SeenText> seen_texts() { return std::span(texts).subspan(covered_texts); }
+Instance::Box SeenSprite::box() const {
+    const Part ink = ink_of(sprite, frame).part;
+    const double x1 = at.x + (ink.left - sprite_xorigin(sprite)) * xscale, x2 = x1 + ink.width * xscale;
+    const double y1 = at.y + (ink.top - sprite_yorigin(sprite)) * yscale, y2 = y1 + ink.height * yscale;
+    return {std::min(x1, x2), std::min(y1, y2), std::max(x1, x2), std::max(y1, y2)};
+}
+
+bool SeenSprite::is_covered() const {
+    const Instance::Box area = box();
+    const Point middle{(area.left + area.right) / 2, (area.top + area.bottom) / 2};
+    const auto place = static_cast<std::size_t>(this - sprites.data());
+    return std::ranges::any_of(covers, [&](const Cover& it) { return it.sprites > place && holds(it.area, middle); });
+}
+
+bool SeenText::is_covered() const {
+    const auto place = static_cast<std::size_t>(this - texts.data());
+    return std::ranges::any_of(covers, [&](const Cover& it) { return it.texts > place && holds(it.area, at); });
+}
+
+std::span<const SeenSprite> seen_sprites() { return sprites; }
+std::span<const SeenText> seen_texts() { return texts; }
 
 void remember_painter(Handle now) { painter = now; }
-void remember_text(std::string_view text, double x, double y, double alpha) { texts.push_back({painter, std::string(text), x, y, alpha}); }
-void remember_sprite(Sprite sprite, double frame, double x, double y, const Look& look) { sprites.push_back({painter, sprite, frame, x, y, look}); }
-void remember_cover() {
-    covered_sprites = sprites.size();
-    covered_texts = texts.size();
+
+void remember_text(std::string_view text, double x, double y, double alpha) { texts.push_back({{painter, in_frame(x, y), alpha}, std::string(text)}); }
+
+void remember_sprite(Sprite sprite, double frame, double x, double y, const Look& look) {
+    const SeenSprite it{{painter, in_frame(x, y), look.alpha}, sprite, frame, look.xscale, look.yscale};
+    if (look.xscale >= least_stretched && look.yscale >= least_stretched) add_cover(it.box(), look.alpha);
+    sprites.push_back(it);
 }
+
+void remember_rectangle(double left, double top, double right, double bottom, double alpha) {
+    const Point from = in_frame(left, top), to = in_frame(right, bottom);
+    add_cover({from.x, from.y, to.x, to.y}, alpha);
+}
+
 void forget_seen() {
     texts.clear();
     sprites.clear();
-    remember_cover();
+    covers.clear();
 }
 
 int times_seen(std::string_view what) {

@@ -12,27 +12,30 @@ namespace draw {
 // The number of texts with these words, and of whole pictures with this name: "spr_face_daroz", or "spr_face_daroz 2" for one of its frames.
 int times_seen(std::string_view what);
 
-struct SeenSprite {
+struct Seen {
     Handle painter;  // the instance that drew it; empty: a layer of the room
-    Sprite sprite;
-    double frame;
-    double x, y;  // in the room, or in the frame if it was drawn by draw_screen()
-    Look look;
-};
-struct SeenText {
-    Handle painter;
-    std::string text;
-    double x, y;
+    Point at;        // in the frame
     double alpha;
 };
-// Those that nothing covers completely, in the order of drawing.
+struct SeenSprite : Seen {
+    Sprite sprite;
+    double frame;
+    double xscale, yscale;
+    Instance::Box box() const;  // in the frame, without transparent edges
+    bool is_covered() const;    // by a rectangle that was drawn later
+};
+struct SeenText : Seen {
+    std::string text;
+    bool is_covered() const;
+};
+// In the order of drawing.
 std::span<const SeenSprite> seen_sprites();
 std::span<const SeenText> seen_texts();
 
 void remember_painter(Handle);
 void remember_text(std::string_view, double x, double y, double alpha);
 void remember_sprite(Sprite, double frame, double x, double y, const Look&);
-void remember_cover();  // hides all so far
-void forget_seen();     // a new frame begins
+void remember_rectangle(double left, double top, double right, double bottom, double alpha);
+void forget_seen();  // a new frame begins
 
 }  // namespace draw

@@ -29,11 +29,6 @@ void box(double left, double top, double right, double bottom) {
     box(left, top, right, bottom, {colour, colour, colour, colour});
 }
 
-bool hides_frame(double left, double top, double right, double bottom) {
-    const batch::View& view = batch::view();
-    return state().alpha > 0.95 && left <= view.x && top <= view.y && right >= view.x + view.width && bottom >= view.y + view.height && is_on_frame();
-}
-
 // A stroke from pixel to pixel, both included.
 void stroke(const Texture& texture, batch::Corner from, batch::Corner to, double width) {
     const double dx = to.x - from.x, dy = to.y - from.y, length = std::hypot(dx, dy);
@@ -106,8 +101,10 @@ void shape(Shape shape, std::span<const Vertex> vertices, const Piece& piece) {
 void rectangle(double x1, double y1, double x2, double y2, bool outline) {
     const auto [left, right] = std::minmax({x1, x2});
     const auto [top, bottom] = std::minmax({y1, y2});
-    if (!outline && hides_frame(left, top, right + 1, bottom + 1)) remember_cover();
-    if (!outline) return box(left, top, right + 1, bottom + 1);
+    if (!outline) {
+        remember_rectangle(left, top, right + 1, bottom + 1, state().alpha);
+        return box(left, top, right + 1, bottom + 1);
+    }
     box(left, top, right + 1, top + 1);
     if (bottom <= top) return;
     box(left, bottom, right + 1, bottom + 1);

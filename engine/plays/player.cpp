@@ -320,7 +320,7 @@ void Player::step() {
     if (sums) sums->add();
     if (story)
         for (const std::string& line : program.story()) *story << line << '\n';
-    if (log)
-        for (const std::string& line : program.watch()) *log << line << '\n';
+    if (watch_log)
+        for (const std::string& fault : program.watch(*watch_log)) faults.push_back(fmt::format("frame {}: {}", world::frame(), fault));
     if (world::asked_to_restart()) start();
 }

@@ -23,7 +23,7 @@ public:
         : program(std::move(program)), picture_folder(std::move(picture_folder)), moments(std::move(moments)) {}
     Sums* sums = nullptr;                        // if set, records a checksum of what is seen
     std::ostream* story = nullptr;               // if set, receives Program::story after each frame
-    std::ostream* log = nullptr;                 // if set, receives Program::watch after each frame
+    std::ostream* watch_log = nullptr;           // if set, Program::watch is called after each frame
     std::string manner;                          // one of Program::manners; empty: plays the lines as they are
     std::vector<long> shown_frames;              // pictures of these are saved, too; sorted
     bool renews_traces = false;                  // `trace` lines write their files instead of comparing them
@@ -32,8 +32,9 @@ public:
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
-    void start();    // starts the program as if it were just opened
-    Moments needed;  // for the pictures taken so far
+    void start();                     // starts the program as if it were just opened
+    Moments needed;                   // for the pictures taken so far
+    std::vector<std::string> faults;  // found by Program::watch
 
 private:
     void run_line(const std::string& line);

@@ -89,19 +89,20 @@ int run_alone(const Program& program, const std::string& file, const std::string
         if (!sums.empty()) recorded_sums.emplace(fmt::format("{}/{}.txt", sums, std::filesystem::path(file).stem().string()));
         std::ofstream story_file;
         if (!story.empty()) story_file.open(fmt::format("{}/{}.txt", story, title));
-        std::ofstream log_file;
-        if (!watch.empty()) log_file.open(fmt::format("{}/{}.txt", watch, title));
+        std::ofstream watch_log;
+        if (!watch.empty()) watch_log.open(fmt::format("{}/{}.txt", watch, title));
         if (!folder.empty()) std::filesystem::create_directories(folder);
         Player player(program, folder, moments);
         player.manner = manner;
         player.shown_frames = frames;
         player.renews_traces = renew;
         if (story_file.is_open()) player.story = &story_file;
-        if (log_file.is_open()) player.log = &log_file;
+        if (watch_log.is_open()) player.watch_log = &watch_log;
         if (recorded_sums) player.sums = &*recorded_sums;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-        result = failed_copies() > 0;
+        result = failed_copies() > 0 || !player.faults.empty();
+        for (const std::string& fault : player.faults) fmt::print("FAILED  {}: {}\n", title, fault);
         if (result == 0 && !is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "manner " + manner + ": ", wrong.what());
@@ -124,7 +125,7 @@ int run_plays(Program program, int argc, char** argv) {
     options.add_option("--pictures", chosen.pictures, "the folder for pictures (usually beside the plays)");
     options.add_option("--sums", chosen.sums, "a folder for checksums of what is seen (sum.hpp); no pictures are taken");
     options.add_option("--story", chosen.story, "a folder for lists of events and spoken lines; no pictures are taken");
-    options.add_option("--watch", chosen.watch, "a folder for logs of what is seen and heard; no pictures are taken");
+    options.add_option("--watch", chosen.watch, "a folder for logs of what is seen and heard; reports figures that leap, and the like; no pictures are taken");
     options.add_option("--frames", chosen.frames, "also saves pictures of the frames with these numbers: `--frames 1233 1234 --`");
     options.add_option("--manners", manners, "imitates other players: `--manners runs saves --` runs each play in both manners");
     options.add_option("--jobs", jobs, "the number of plays that run at the same time");

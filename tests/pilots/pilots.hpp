@@ -3,6 +3,7 @@
 
 #include <deque>
 #include <functional>
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -40,4 +41,8 @@ void reads_japanese(const std::string& line, const Play&);  // plays in Japanese
 
 // Returns the events since the last call.
 std::vector<std::string> story();
-std::vector<std::string> watch();
+bool plays_a_game();                     // true in battles and minigames
+bool is_typing(std::string_view sound);  // of letters and menus: heard in quick succession
+
+// Writes to the log what is seen and heard, whenever it changes, and returns faults such as a figure that leaps.
+std::vector<std::string> watch(std::ostream& log);

@@ -63,12 +63,6 @@ std::vector<std::string> gains() {
     return lines;
 }
 
-bool plays_a_game() {
-    for (const Instance& it : each<Instance>())
-        if (dynamic_cast<const KeyHints*>(&it)) return true;
-    return global::fighting;
-}
-
 // Returns the sounds that can be heard since this frame, without numbers at their end: the game picks one of several similar sounds at random.
 // While the player walks freely, only songs count.
 std::set<std::string> new_sounds() {
@@ -79,10 +73,7 @@ std::set<std::string> new_sounds() {
     for (const std::string& it : now)
         if ((global::interact || it.ends_with(".ogg")) && std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
     before = std::move(now);
-    std::erase_if(begun, [](const std::string& it) {
-        return std::ranges::find(random_names, it) != std::end(random_names) ||
-               std::ranges::any_of(typing, [&](std::string_view key) { return it.starts_with(key); });
-    });
+    std::erase_if(begun, [](const std::string& it) { return std::ranges::find(random_names, it) != std::end(random_names) || is_typing(it); });
     return begun;
 }
 
@@ -113,6 +104,16 @@ std::string speaker() {
 }
 
 }  // namespace
+
+bool is_typing(std::string_view sound) {
+    return std::ranges::any_of(typing, [&](std::string_view key) { return sound.starts_with(key); });
+}
+
+bool plays_a_game() {
+    for (const Instance& it : each<Instance>())
+        if (dynamic_cast<const KeyHints*>(&it)) return true;
+    return global::fighting;
+}
 
 std::vector<std::string> story() {
     static Room room;

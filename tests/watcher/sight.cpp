@@ -1,56 +1,88 @@
 #include "tests/watcher/sight.hpp"
 
+#include "board/cells.hpp"
+#include "board/layers.hpp"
+#include "board/tools/camera_frame.hpp"
+#include "core/controls.hpp"
 #include "engine/draw/seen.hpp"
 #include "engine/roster.hpp"
 #include "engine/sound/heard.hpp"
+#include "tests/pilots/pilots.hpp"
 #include "text/writer.hpp"
+
+struct obj_encounterbasic;
+struct obj_endbattle;
 
 namespace {
 
-constexpr double smallest_area = 150;  // of a figure, in pixels
-
-Figure figure_of(const draw::SeenSprite& seen, const Instance& painter) {
-    const double left = seen.x - draw::sprite_xorigin(seen.sprite) * seen.look.xscale, top = seen.y - draw::sprite_yorigin(seen.sprite) * seen.look.yscale;
-    const double width = draw::sprite_width(seen.sprite) * seen.look.xscale, height = draw::sprite_height(seen.sprite) * seen.look.yscale;
-    const Instance::Box box{std::min(left, left + width), std::min(top, top + height), std::max(left, left + width), std::max(top, top + height)};
-    return {std::string(painter.type().name),
-            draw::sprite_name(seen.sprite),
-            static_cast<int>(seen.frame) % std::max(1, draw::sprite_frames(seen.sprite)),
-            (box.left + box.right) / 2,
-            box.bottom,
-            box,
-            seen.look.xscale,
-            seen.look.yscale,
-            seen.look.angle,
-            seen.look.alpha,
-            painter.depth};
-}
+constexpr double smallest_area = 150;  // pixels of a figure
+constexpr double faintest = 0.1;       // alpha that can be seen
+constexpr double edge = 32;            // pixels
 
 double area(const Instance::Box& box) { return (box.right - box.left) * (box.bottom - box.top); }
 
-}  // namespace
-
-bool Figure::looks_like(const Figure& other) const {
-    return picture == other.picture && frame == other.frame && std::abs(x - other.x) < 0.1 && std::abs(y - other.y) < 0.1 && std::abs(alpha - other.alpha) < 0.05 &&
-           std::abs(angle - other.angle) < 1;
+// Whether the middle of the box lies in the other one, and that far from its edge.
+bool holds_middle(const Instance::Box& outer, const Instance::Box& box, double from_edge = 0) {
+    const double x = (box.left + box.right) / 2, y = (box.top + box.bottom) / 2;
+    return x > outer.left + from_edge && x < outer.right - from_edge && y > outer.top + from_edge && y < outer.bottom - from_edge;
 }
 
-Sight sight_now() {
+std::map<Id, Figure> figures_now() {
     const View& view = world::view();
-    Sight sight{world::frame(), world::room_name(world::room()), {view.x, view.y, view.x + view.width, view.y + view.height}, {}, {}, {}};
+    const auto [board_x, board_y] = board::origin();
+    const Instance::Box frame{0, 0, draw::frame_width, draw::frame_height};
+    Instance::Box glass = what_is_shown();
+    glass = {glass.left - view.x, glass.top - view.y, glass.right - view.x, glass.bottom - view.y};
+    const bool has_board = world::layer("BOARD_Tiles");
+    std::map<Id, Figure> figures;
     for (const draw::SeenSprite& seen : draw::seen_sprites()) {
-        const Instance* painter = Roster::find(seen.painter);
-        if (!painter || seen.look.alpha <= 0) continue;
-        const Figure figure = figure_of(seen, *painter);
-        if (area(figure.box) < smallest_area) continue;
-        Figure& largest = sight.figures[static_cast<std::uint64_t>(painter->created())];
-        if (area(figure.box) > area(largest.box)) largest = figure;
+        const Instance* painter = seen.alpha < faintest ? nullptr : Roster::find(seen.painter);
+        if (!painter || !draw::sprite_exists(seen.sprite)) continue;
+        const bool on_board = has_board && painter->depth > layer::closet_wall;
+        const Instance::Box box = seen.box(), &seen_part = on_board ? glass : frame;
+        if (area(box) < smallest_area || !holds_middle(seen_part, box)) continue;
+        Figure& figure = figures[painter->created()];
+        if (area(box) <= area(figure.box)) continue;
+        figure = {.type = std::string(painter->type().name),
+                  .picture = draw::sprite_name(seen.sprite),
+                  .frame = static_cast<int>(seen.frame) % std::max(1, draw::sprite_frames(seen.sprite)),
+                  .box = box,
+                  .ground = on_board ? draw::Point{view.x - board_x, view.y - board_y} : draw::Point{view.x, view.y},
+                  .alpha = seen.alpha,
+                  .depth = painter->depth,
+                  .is_mirrored = seen.xscale < 0,
+                  .is_covered = seen.is_covered(),
+                  .is_at_edge = !holds_middle(seen_part, box, edge),
+                  .is_on_board = on_board};
     }
+    return figures;
+}
+
+std::map<std::pair<Id, std::string>, draw::Point> texts_now() {
+    std::map<std::pair<Id, std::string>, draw::Point> texts;
     for (const draw::SeenText& seen : draw::seen_texts())
-        if (const Instance* painter = Roster::find(seen.painter); painter && seen.alpha > 0.1 && !dynamic_cast<const obj_writer*>(painter))
-            if (seen.text.size() > 1) sight.texts[{static_cast<std::uint64_t>(painter->created()), seen.text}] = {seen.x, seen.y};
+        if (const Instance* painter = Roster::find(seen.painter); painter && seen.text.size() > 1 && seen.alpha >= faintest && !seen.is_covered())
+            texts[{painter->created(), seen.text}] = seen.at;
+    for (const obj_writer& writer : each<obj_writer>()) {  // draws each letter by itself
+        std::string words = writer.message();
+        std::erase_if(words, [](char it) { return it == '&' || it == '|'; });  // line breaks are added while it writes
+        texts[{writer.created(), words}] = {writer.x - world::view().x, writer.y - world::view().y};
+    }
+    return texts;
+}
+
+}  // namespace
+
+Sight sight_now() {
+    Sight sight{.frame = world::frame(),
+                .room = world::room_name(world::room()),
+                .view = {world::view().x, world::view().y},
+                .is_game = plays_a_game() || exists<obj_encounterbasic>() || exists<obj_endbattle>(),
+                .is_press = button1_p() || button2_p(),
+                .figures = figures_now(),
+                .texts = texts_now(),
+                .sounds = {}};
     for (const std::string& name : audio::all_heard()) sight.sounds[name]++;
-    for (const obj_writer& writer : each<obj_writer>()) sight.texts[{static_cast<std::uint64_t>(writer.created()), writer.message()}] = {writer.x, writer.y};
     return sight;
 }
 
@@ -59,21 +91,22 @@ std::vector<std::string> changes(const Sight& before, const Sight& now) {
     const auto add = [&]<class... Args>(fmt::format_string<Args...> text, Args&&... args) {
         lines.push_back(fmt::format("{} ", now.frame) + fmt::format(text, std::forward<Args>(args)...));
     };
+    const auto looks = [](const Figure& it) {
+        return fmt::format("{} {} at {:.0f} {:.0f} alpha {:.1f} depth {:.0f}", it.picture, it.frame, (it.box.left + it.box.right) / 2 + it.ground.x,
+                           it.box.bottom + it.ground.y, it.alpha, it.depth);
+    };
     if (now.room != before.room) add("{}", now.room);
-    if (!same(now.view.left, before.view.left) || !same(now.view.top, before.view.top)) add("view {:.0f} {:.0f}", now.view.left, now.view.top);
-    for (const auto& [id, figure] : before.figures)
-        if (!now.figures.contains(id)) add("{}#{} gone", figure.type, id);
-    for (const auto& [id, figure] : now.figures) {
-        const auto was = before.figures.find(id);
-        if (was != before.figures.end() && was->second.looks_like(figure)) continue;
-        add("{}#{} {} {} at {:.1f} {:.1f} alpha {:.2f} depth {:.0f}", figure.type, id, figure.picture, figure.frame, figure.x, figure.y, figure.alpha, figure.depth);
-    }
-    for (const auto& [name, count] : now.sounds)
-        if (const auto was = before.sounds.find(name); was == before.sounds.end() || was->second < count) add("sound {}", name);
+    if (!same(now.view.x, before.view.x) || !same(now.view.y, before.view.y)) add("view {:.0f} {:.0f}", now.view.x, now.view.y);
+    for (const auto& [id, it] : before.figures)
+        if (!now.figures.contains(id)) add("{}#{} gone", it.type, id);
+    for (const auto& [id, it] : now.figures)
+        if (const auto was = before.figures.find(id); was == before.figures.end() || looks(was->second) != looks(it)) add("{}#{} {}", it.type, id, looks(it));
     for (const auto& [text, at] : before.texts)
         if (!now.texts.contains(text)) add("text#{} gone: {}", text.first, text.second);
     for (const auto& [text, at] : now.texts)
         if (const auto was = before.texts.find(text); was == before.texts.end() || !same(was->second.x, at.x) || !same(was->second.y, at.y))
             add("text#{} at {:.0f} {:.0f}: {}", text.first, at.x, at.y, text.second);
+    for (const auto& [name, count] : now.sounds)
+        if (const auto was = before.sounds.find(name); was == before.sounds.end() || was->second < count) add("sound {}", name);
     return lines;
 }

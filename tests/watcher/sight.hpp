@@ -1,4 +1,4 @@
-// What a player sees and hears in a frame.
+// What the player sees and hears in a frame.
 #pragma once
 
 #include <map>
@@ -7,29 +7,33 @@
 
 #include "engine/engine.hpp"
 
-// What an instance looks like: the largest picture that it draws.
-struct Figure {
-    std::string type;
-    std::string picture;
-    int frame = 0;
-    double x = 0, y = 0;  // the middle of the picture's lower edge, in the room
-    Instance::Box box;    // in the room
-    double xscale = 1, yscale = 1, angle = 0, alpha = 1;
-    double depth = 0;
+using Id = long;  // an instance's number, which no other gets
 
-    bool looks_like(const Figure&) const;  // also at the same place
+// An instance that can be seen, with the largest picture that it draws.
+struct Figure {
+    std::string type, picture;
+    int frame = 0;       // of the picture
+    Instance::Box box;   // in the frame, without transparent edges
+    draw::Point ground;  // the place of the room, or of the board, in the frame's upper left corner
+    double alpha = 1, depth = 0;
+    bool is_mirrored = false;
+    bool is_covered = false;  // by a rectangle, such as the black between two rooms
+    bool is_at_edge = false;  // so it may come from outside, or leave
+    bool is_on_board = false;
 };
 
 struct Sight {
     long frame = 0;
     std::string room;
-    Instance::Box view;
-    std::map<std::uint64_t, Figure> figures;  // by the instance's number
-    std::map<std::string, int> sounds;        // how many of them are heard
-    std::map<std::pair<std::uint64_t, std::string>, draw::Point> texts;  // by the numbers of the instances that write them
+    draw::Point view;
+    bool is_game = false;   // a battle or a minigame
+    bool is_press = false;  // the player presses confirm or cancel
+    std::map<Id, Figure> figures;
+    std::map<std::pair<Id, std::string>, draw::Point> texts;  // places in the frame, by writer and words
+    std::map<std::string, int> sounds;                        // how many of each name are heard
 };
 
 Sight sight_now();
 
-// Returns a line for each thing that has changed.
+// Returns a line for each difference.
 std::vector<std::string> changes(const Sight& before, const Sight& now);

@@ -1,0 +1,125 @@
+// Characters who leap, slide, walk on the spot or backwards, and who are seen or missing for a moment only.
+#include "tests/watcher/rules.hpp"
+
+namespace {
+
+constexpr double leap = 20;        // pixels by which a step is longer than those before and after it
+constexpr int moment = 6;          // frames
+constexpr int longest_slide = 12;  // frames in which the picture of a walk doesn't change
+constexpr double short_way = 12;   // pixels
+constexpr int most_treads = 4;     // pictures of a walk that leads nowhere
+
+constexpr std::string_view characters[] = {"rova", "daroz", "duzazi", "dizura", "darud", "rozozi", "zideza", "dezoda", "zidoduduru"};
+constexpr std::string_view other_pictures[] = {"face", "head", "hand", "snap", "shadow", "card", "bt"};  // effects, and parts of a character
+
+// A character from one picture to the next. Several instances may show it in turn, such as the player, and the actor of a scene.
+struct Track {
+    std::string name;
+    Figure figure;
+    long since = 0;                    // frame in which it appeared, 0: not within the room
+    double step = 0, step_before = 0;  // pixels
+    struct Way {
+        int frames = 0;
+        double pixels = 0;
+        void go_on(double more) { frames++, pixels += more; }
+    } slide, backwards;
+    int treads = 0;
+};
+
+std::string character_on(const Figure& it) {
+    const auto shows = [&](std::string_view part) { return it.picture.find(part) != it.picture.npos; };
+    if (it.type == "obj_afterimage" || std::ranges::any_of(other_pictures, shows)) return "";
+    const auto* name = std::ranges::find_if(characters, shows);
+    return name == std::end(characters) ? "" : std::string(*name);
+}
+
+double nearest_to_0(std::initializer_list<double> all) {
+    return std::min(all, [](double a, double b) { return std::abs(a) < std::abs(b); });
+}
+
+// How far the whole figure has moved. Pictures differ in size, so the edge that has moved least counts.
+draw::Point shift(const Instance::Box& from, const Instance::Box& to) {
+    return {nearest_to_0({to.left - from.left, to.right - from.right, (to.left + to.right - from.left - from.right) / 2}),
+            nearest_to_0({to.top - from.top, to.bottom - from.bottom})};
+}
+
+double length(draw::Point it) { return std::max(std::abs(it.x), std::abs(it.y)); }
+
+// The direction in which the picture of a walk looks; 0, 0 for other pictures.
+draw::Point direction(const Figure& it) {
+    static constexpr struct {
+        std::string_view word;
+        draw::Point way;
+    } ways[] = {{"_walk_down", {0, 1}}, {"_walk_right", {1, 0}}, {"_walk_up", {0, -1}}, {"_walk_left", {-1, 0}},
+                {"rovad", {0, 1}},      {"rovar", {1, 0}},       {"rovau", {0, -1}},    {"roval", {-1, 0}}};
+    if (it.is_on_board || draw::sprite_frames(draw::sprite_named(it.picture)) < 2) return {};  // the boards' small figures slide as they like
+    for (const auto& [word, way] : ways)
+        if (it.picture.find(word) != it.picture.npos) return {it.is_mirrored ? -way.x : way.x, way.y};
+    return {};
+}
+
+// Compares how a character moves with how its feet go.
+void watch_feet(Track& track, const Figure& now, draw::Point moved, const auto& report) {
+    const draw::Point looks = direction(now);
+    const bool walks = length(looks) > 0 && now.picture == track.figure.picture, moves = length(moved) > 0.5, steps = now.frame != track.figure.frame;
+    if (!walks || !moves || steps) track.slide = {};
+    else track.slide.go_on(length(moved));
+    if (track.slide.frames == longest_slide && track.slide.pixels > short_way) report("slides");
+    if (!walks || !moves || looks.x * moved.x + looks.y * moved.y > -0.5) track.backwards = {};
+    else track.backwards.go_on(length(moved));
+    if (track.backwards.frames == moment && track.backwards.pixels > short_way) report("walks backwards");
+    if (!walks || moves) track.treads = 0;
+    else if (steps && ++track.treads == most_treads) report("walks on the spot");
+}
+
+}  // namespace
+
+Faults faults_of_characters(const Sight& before, const Sight& now) {
+    static std::map<Id, Track> tracks;
+    static std::map<std::string, long> gone_since;
+    Faults faults;
+    if (now.room != before.room || now.is_game) {
+        tracks.clear();
+        gone_since.clear();
+    }
+    // Returns the track that goes on with this figure.
+    const auto track_of = [&](Id id, const std::string& name, const Figure& figure) {
+        auto track = tracks.find(id);
+        if (track != tracks.end()) return track;
+        const auto far = [&](const auto& it) { return length(shift(it->second.figure.box, figure.box)); };
+        for (auto it = tracks.begin(); it != tracks.end(); ++it)
+            if (it->second.name == name && !now.figures.contains(it->first) && (track == tracks.end() || far(it) < far(track))) track = it;
+        return track;
+    };
+    std::map<Id, Track> next;
+    for (const auto& [id, figure] : now.figures) {
+        const std::string name = character_on(figure);
+        if (name.empty() || figure.is_covered || now.is_game) continue;
+        const auto report = [&](const std::string& what) { faults.push_back(fmt::format("{} {}, {}", name, what, figure.picture)); };
+        const auto old = track_of(id, name, figure);
+        if (old == tracks.end()) {
+            const bool appears = !tracks.empty() && !before.figures.contains(id) && !figure.is_on_board;
+            next[id] = {.name = name, .figure = figure, .since = appears ? now.frame : 0};
+            if (const long frames = now.frame - gone_since[name]; appears && frames < moment) report(fmt::format("is missing (for {} frames)", frames));
+            continue;
+        }
+        Track track = std::move(old->second);
+        tracks.erase(old);
+        const draw::Point seen = shift(track.figure.box, figure.box);
+        const draw::Point moved{seen.x + figure.ground.x - track.figure.ground.x, seen.y + figure.ground.y - track.figure.ground.y};
+        const double step = std::min(length(seen), length(moved));  // neither the view's way nor the scrolling board's
+        if (track.step > std::max(track.step_before, step) + leap) report(fmt::format("leaps (by {:.0f} pixels)", track.step));
+        track.step_before = std::exchange(track.step, step);
+        watch_feet(track, figure, moved, report);
+        track.figure = figure;
+        next[id] = std::move(track);
+    }
+    for (const auto& [id, track] : tracks) {
+        if (track.figure.is_at_edge || now.figures.contains(id)) continue;
+        gone_since[track.name] = now.frame;
+        if (const long frames = now.frame - track.since; frames < moment)
+            faults.push_back(fmt::format("{} flashes up (for {} frames), {}", track.name, frames, track.figure.picture));
+    }
+    tracks = std::move(next);
+    return faults;
+}
