@@ -94,7 +94,7 @@ void obj_darkcontroller::step() {
     }
     running = global::interact == player_is::in_the_menu;
     if ((global::interact == player_is::held || global::interact == player_is::using_an_item) && d_ex()) charcon = 0;  // a text box needs the room
-    top_text = running && opened >= 0 ? page().about() : "";
+    if (running) top_text = opened >= 0 ? page().about() : "";
     if (global::interact == player_is::using_an_item && !d_ex()) free_player(*this);
     slide();
     MenuPage::buffers.pass();
@@ -131,7 +131,7 @@ void obj_darkcontroller::draw() {
     menu::fill(-10, 480 - panel - 3, 650, 500, colour::black);
     draw_party_panel(480 - panel);
     if (top_text.empty()) draw_top_bar();
-    else menu::write(20, 10, top_text);
+    else menu::write(20, bar - 70, top_text);
     if (running && opened >= 0) page().draw();
     draw_remarks();
 }
