@@ -46,6 +46,7 @@ constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_
 // On vertical ways the followers would hide each other. So each is drawn a little beside the way, and further aside when the party stops.
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
 constexpr double one_spot = 15, around_rova = 30;                       // pixels
+constexpr double full_step = out_of_line - beside_the_way;              // pixels; it turns for such a step, not for less
 
 constexpr int moves_apart = 12;
 constexpr int close_x = 20, close_y = 14, blushes_after = 300;
@@ -159,8 +160,10 @@ bool obj_caterpillarchara::has_floor_behind() const {
 }
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {
-    if (!follow || sprite == climbsprite) return void(beside = 0);
+    if (!follow || sprite == climbsprite) return step_into_line();
     const double wish = slides || fun ? 0 : way_out_of_line(walks), goal = has_floor(wish) ? wish : 0;
+    if (walks || same(goal, beside)) steps = facing::keep;
+    else if (std::abs(goal - beside) >= scale() * full_step) steps = goal > beside ? facing::right : facing::left;
     beside += std::clamp(goal - beside, -step_aside, step_aside);
 }
 

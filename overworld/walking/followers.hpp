@@ -36,7 +36,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void draw() override;
 
     draw::Point seen_aside() const;  // offset at which it is drawn
-    void step_into_line() { beside = 0; }
+    void step_into_line() { beside = 0, steps = facing::keep; }
     void go_where_seen();  // so that a scene can move it from there
 
 private:
@@ -50,11 +50,12 @@ private:
     void settle();
     void take_next_place();
     void look_ahead(double dx, double dy, double to_line);
-    int seen_facing() const { return turned == facing::keep ? facing[static_cast<std::size_t>(target)] : turned; }
+    int seen_facing() const { return steps != facing::keep ? steps : turned == facing::keep ? facing[static_cast<std::size_t>(target)] : turned; }
     void choose_picture(bool moved);
     bool blushes();
 
-    double beside = 0;  // pixels beside the way at which it is drawn
+    double beside = 0;         // pixels beside the way at which it is drawn
+    int steps = facing::keep;  // the direction in which it steps aside
     bool settled = false;
     bool slides = false;  // in this frame
 };
