@@ -68,26 +68,21 @@ struct obj_endbattle : Object<obj_endbattle> {
         snd_resume(global::currentsong[1]);
         mus_rise(global::currentsong[1], song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
-        if (global::specialbattle == battle_end::stays_where_it_fought || global::specialbattle == battle_end::back_at_once) return show_party();
-        party_runs = true;
-        for (const int slot : slots) hero_runs_back(slot, figure_of(slot));
+        for (const int slot : slots) {
+            const Ref<> figure = figure_of(slot);
+            if (figure) figure->visible = true;
+            if (global::specialbattle == battle_end::runs_back) hero_runs_back(slot, figure);
+        }
     }
 
     void step() override {
         if (++timer < runs_back_for) return;
-        if (party_runs) show_party();  // else it was shown at once, and a scene may have put actors in its place since
         give_player_back(*this);
         destroy();
     }
 
 private:
     int timer = 0;
-    bool party_runs = false;
-
-    static void show_party() {
-        for (const int slot : slots)
-            if (const Ref<> figure = figure_of(slot)) figure->visible = true;
-    }
 };
 
 void scr_endcombat() {
