@@ -19,7 +19,7 @@ obj_ch3_gameshow_darud::obj_ch3_gameshow_darud() {
     xscale = yscale = 2;
     frame_speed = 0;
 }
-void obj_ch3_gameshow_darud::create() { scr_depth(this); }
+void obj_ch3_gameshow_darud::create() { scr_depth_alt(this); }
 void obj_ch3_gameshow_darud::step() {
     yscale = 2 + 0.1 * std::sin(++siner / 8.0);
     frame = yscale >= 2 ? 0 : 1;
