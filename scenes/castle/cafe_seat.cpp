@@ -3,9 +3,9 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/layers.hpp"
 #include "flags/battle.hpp"
 #include "overworld/answers/interactable.hpp"
-#include "overworld/scenery/depth.hpp"
 #include "party/menu/cafe_seat.hpp"
 #include "party/recruits.hpp"
 #include "scenes/castle/cafe_pairs.hpp"
@@ -17,6 +17,7 @@
 struct obj_npc_cafe;
 
 static constexpr double talking_speed = 0.2;  // pictures per frame
+static constexpr double feet = 80;            // below the seat's y
 
 // The part of a seat that can be addressed. It shows the guest's text.
 struct obj_cafe_talk : Object<obj_cafe_talk, obj_interactablesolid> {
@@ -44,7 +45,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
     Ref<obj_cafe_talk> talk;
 
     void create() override {
-        scr_depth(this);
+        depth = layer::standing_at(y + feet);
         talk = make<obj_cafe_talk>(x + 15, y + 40);  // at the feet
         refresh();
     }
@@ -60,7 +61,7 @@ struct obj_npc_cafe : Object<obj_npc_cafe, obj_cafe_seat> {
         if (!shown) return;
         const double mirrored = seat % 2 == 0 ? -2 : 2;
         const double middle = draw::sprite_width(shown) / 2.0 - draw::sprite_xorigin(shown);
-        const double left = x + 35 - middle * mirrored, top = y + 80 - 2 * (draw::sprite_height(shown) - draw::sprite_yorigin(shown));
+        const double left = x + 35 - middle * mirrored, top = y + feet - 2 * (draw::sprite_height(shown) - draw::sprite_yorigin(shown));
         draw::sprite(shown, candidate ? 0 : talk->picture, left, top, {mirrored, 2});
         if (!candidate) return;
         const draw::Keep keep;
