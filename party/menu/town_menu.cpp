@@ -2,6 +2,7 @@
 
 #include "core/numbers.hpp"
 #include "core/view.hpp"
+#include "text/dialoguer.hpp"
 
 namespace {
 std::map<int, MakeTownScreen>& screens() {
@@ -14,6 +15,7 @@ void know_town_screen(int type, MakeTownScreen make) { screens()[type] = make; }
 
 void obj_fusionmenu::step() {
     if (!screen) {
+        if (d_ex()) return;  // the box of the question before closes first
         const auto found = screens().find(type);
         if (found == screens().end()) return destroy();
         screen = found->second();
