@@ -82,7 +82,7 @@ void obj_mainchara_board::walk_in_rovas_steps() {
     }
     const std::size_t step = static_cast<std::size_t>(duzazi_target);
     const double was_x = x, was_y = y;
-    x = remx[step], y = remy[step], facing = facingdir[step];
+    x = std::round(remx[step]), y = std::round(remy[step]), facing = facingdir[step];  // as all pieces stand, or he would walk on the spot
     frame = std::abs(x - was_x) + std::abs(y - was_y) > 0 ? frame + 0.125 : 0;
     if (fun == 0) sprite = walk_sprite(facing);
 }
