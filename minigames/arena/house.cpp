@@ -1,6 +1,5 @@
 #include "minigames/arena/house.hpp"
 
-#include "core/depth.hpp"
 #include "core/instances.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
@@ -12,6 +11,7 @@
 #include "minigames/arena/sparks.hpp"
 #include "minigames/arena/statue.hpp"
 #include "minigames/arena/words.hpp"
+#include "overworld/scenery/depth.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/arena.hpp"
 #include "sounds/answers.hpp"
@@ -43,7 +43,7 @@ obj_zidoduduru_house_single::obj_zidoduduru_house_single() {
 
 void obj_zidoduduru_house_single::create() {
     if (!exists<obj_zidoduduru_gamecontroller>()) type = in_street;
-    if (type == in_street) scr_depth(this);
+    if (type == in_street) scr_depth_alt(this);
     const Ref<obj_zidoduduru_house_single> self = this;
     scr_lerpvar(self, &Instance::frame, 0, last_of_rise, rises_in);
     scr_script_delayed(self, rises_in + 1, [self] {
