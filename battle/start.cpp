@@ -22,8 +22,8 @@
 
 namespace {
 
-constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20, enemies_stay_for = 25;  // frames
-constexpr double from_the_right = 300;                                                     // pixels
+constexpr int runs_for = 10, poses_for = 15, enemies_fly_for = 20;  // frames
+constexpr double from_the_right = 300;                              // pixels
 
 const Fact<std::string> battle_song{"battle_song", "battle.ogg"}, photo_song{"photo_song"};
 
@@ -39,6 +39,7 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
     enum { running = 1, posing };
     int fightcon = running, counttimer = 0;
     int count = 0;  // number of followers that fight
+    std::vector<Ref<>> enemies;
     FIELDS(fightcon, counttimer, count)
 
     obj_encounterbasic() { visible = false; }
@@ -71,6 +72,8 @@ struct obj_encounterbasic : Object<obj_encounterbasic> {
         if (fightcon == running) run();
         if (fightcon == posing && ++counttimer == poses_for) {
             for (const Ref<obj_marker>& figure : figures) figure->destroy();
+            for (const Ref<>& enemy : enemies)
+                if (enemy) enemy->destroy();
             make<obj_battlecontroller>();
             destroy();
         }
@@ -134,7 +137,7 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         global::batmusic[0] = snd_init(song_of(number));
     }
     make<obj_battleback>();
-    make<obj_encounterbasic>();
+    const Ref<obj_encounterbasic> start = make<obj_encounterbasic>();
 
     const std::vector<Foe>& foes = encounter(number).foes;
     for (const int slot : slots) {
@@ -147,7 +150,7 @@ void scr_battle(int number, int specialbattle, std::array<Ref<>, 3> markers) {
         const draw::Point place = in_place_of(enemy, x, y, *figure);
         if (foes[slot].enters) foes[slot].enters(figure, slot);
         else scr_move_to_point_over_time(figure, place.x, place.y, enemies_fly_for);
-        scr_doom(figure, enemies_stay_for);
+        start->enemies.push_back(figure);
         throw_shadow(figure);
     }
 }
