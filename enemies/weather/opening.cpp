@@ -9,7 +9,7 @@
 #include "enemies/weather/weather.hpp"
 #include "flags/battle.hpp"
 #include "gfx/shake.hpp"
-#include "pictures/battle_heroes.hpp"
+#include "pictures/heroes.hpp"
 #include "sounds/battle.hpp"
 #include "text/messages.hpp"
 #include "text/portraits.hpp"
@@ -44,7 +44,7 @@ void obj_dezoda_rerozi_controller::shock_duzazi(bool shocked) {
     if (shocked == std::exchange(duzazishocked, shocked)) return;
     const Ref<obj_heroparent> duzazi = battle_hero("duzazi");
     if (!duzazi) return;
-    if (shocked) scr_battle_sprite_set("duzazi", spr_duzazib_shock_enemy, 0);
+    if (shocked) scr_battle_sprite_set("duzazi", spr_duzazi_shocked_standing_right, 0);
     else scr_battle_sprite_reset("duzazi");
     duzazi->x += shocked ? steps_back : -steps_back;
 }
