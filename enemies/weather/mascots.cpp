@@ -6,6 +6,7 @@
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
+#include "core/timed.hpp"
 #include "core/view.hpp"
 #include "enemies/weather/weather.hpp"
 #include "engine/collide.hpp"
@@ -26,6 +27,7 @@ constexpr int still_in_love = 2;                       // the last of the couple
 constexpr double stand_apart = 72, stand_above = 116;  // pixels from the box's centre
 constexpr double pull_back = 0.2;                      // pull to the other side
 constexpr double weather_damage = 60;                  // hit points, before the armor
+constexpr int appears_for = 8;                         // frames
 constexpr Colour pale_pink = rgb(255, 204, 255);
 
 }  // namespace
@@ -109,6 +111,8 @@ void obj_dezoda_mascotattack::enter() {
         it->side = side;
         it->is_sun = i == 0;
         it->is_favourite = i == favored;
+        it->alpha = 0;
+        scr_lerpvar(it, &Instance::alpha, 0, 1, appears_for);
     }
     play->begin(*this, *mascot[favored], *mascot[1 - favored]);
 }

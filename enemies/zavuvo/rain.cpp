@@ -2,17 +2,21 @@
 // many enemies attack.
 #include "battle/bullets/patterns.hpp"
 #include "core/easing.hpp"
+#include "core/timed.hpp"
 #include "enemies/cushion/diamonds.hpp"
 #include "pictures/weather.hpp"
 
 namespace {
 
 constexpr double from_middle = 150;  // pixels from the box's centre
+constexpr int appears_for = 6;       // frames
 
 void drop(obj_dbulletcontroller& it, double x, double y, double direction, double speed) {
     const Ref<obj_regularbullet> made = it.launch<obj_regularbullet>(x, y, direction, speed, spr_ch3_bullet_raindrop);
     made->angle = direction + 90;
     made->grazepoints = 3;
+    made->alpha = 0;
+    scr_lerpvar(made, &Instance::alpha, 0, 1, appears_for);
 }
 
 struct Diamonds : Pattern {
