@@ -103,7 +103,7 @@ void obj_monsterparent::turn_bullets_blue() const {
     for (obj_collidebullet& it : each<obj_collidebullet>())
         if (it.creator == myself && it.colour == colour::white) it.colour = blue;
     for (obj_marker& it : each<obj_marker>())
-        if (held_thing() && it.sprite == held_thing()) it.destroy();  // the enemy has picked it up again, to attack with it
+        if (held_thing() && it.sprite == held_thing() && same(it.gravity, 0)) it.destroy();  // the enemy has picked it up from the ground, to attack with it
 }
 
 void obj_monsterparent::talk() {
