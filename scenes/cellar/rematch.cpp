@@ -2,11 +2,13 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/timed.hpp"
 #include "flags/tv_world.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/answers/emotes.hpp"
 #include "overworld/answers/npc_room.hpp"
 #include "overworld/walking/player.hpp"
+#include "pictures/couple.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/dialoguer.hpp"
 
@@ -59,16 +61,21 @@ Sequence obj_weather_rematch::story() {
 }
 
 Sequence obj_weather_rematch::fight() {
-    const auto step_forward = [](const Ref<obj_npc_room>& who) {
-        const Ref<obj_marker> figure = scr_dark_marker_depth(who->x, who->y, who->depth, who->sprite);
-        figure->xscale = who->xscale;
+    // In battle they are twice as tall. They grow while they run.
+    const auto step_forward = [](const Ref<obj_npc_room>& who, Sprite in_battle) {
+        constexpr int grows_for = 20;
+        const double size = who->height() / draw::sprite_height(in_battle);
+        const Ref<obj_marker> figure = scr_dark_marker_depth(who->x + draw::sprite_xorigin(in_battle) * size, who->y + draw::sprite_yorigin(in_battle) * size,
+                                                             who->depth, in_battle);
+        scr_lerpvar(figure, &Instance::xscale, size, 2, grows_for);
+        scr_lerpvar(figure, &Instance::yscale, size, 2, grows_for);
         who->visible = false;
         return figure;
     };
     co_await battle({.encounter = rematch_battle,
                      .enemies =
                          [this, step_forward] {
-                             return std::array<Ref<>, 3>{step_forward(rerozi), step_forward(dezoda)};
+                             return std::array<Ref<>, 3>{step_forward(rerozi, spr_rerozi_idle), step_forward(dezoda, spr_dezoda_idle)};
                          },
                      .ends =
                          [this] {
