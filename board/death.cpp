@@ -17,7 +17,7 @@
 struct obj_gameover_board;
 
 namespace {
-constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, frames_safe = 30;
+constexpr int frames_a_turn = 4, frames_of_spin = 37, frames_to_leave = 37, picture_fades_for = 12, frames_safe = 30;
 constexpr double couch_host_depth = layer::standing_at(482);
 }  // namespace
 
@@ -32,7 +32,10 @@ void obj_board_deathevent::step() {
         if (global::interact == 0) clear_holders();  // the end of a lost battle has freed the player
         const Ref<obj_gameover_minigame> over = the<obj_gameover_minigame>();
         if (over && (over->con == obj_gameover_minigame::fades || over->timer < frames_to_leave)) return;
-        if (over) scr_doom(over, 1);  // it hides the pieces while they are moved
+        if (over) {  // its picture hides the pieces while they are moved, or is that of a battle
+            scr_lerpvar(over, &obj_gameover_minigame::picture_alpha, 1, 0, picture_fades_for);
+            scr_doom(over, picture_fades_for);
+        }
         stand_up();
     }
 }

@@ -88,7 +88,7 @@ void obj_gameover_minigame::draw_picture() const {
     const draw::Keep keep;
     const bool is_failure = !quitversion && !replaywin;
     if (is_failure) tone_on(tone_saturation, tone_brightness, tone_factor, rgb(73, 63, 95), rgb(162, 182, 199));
-    if (screenshot && !(replaywin && minigame_here().stays_visible)) draw::sprite(screenshot, 0, camerax(), cameray());
+    if (screenshot && !(replaywin && minigame_here().stays_visible)) draw::sprite(screenshot, 0, camerax(), cameray(), {.alpha = picture_alpha});
     if (is_failure) {
         tone_off();
         draw_static();

@@ -43,6 +43,7 @@ struct obj_gameover_minigame : Object<obj_gameover_minigame> {
     int darud_arrive_timer = 0;
     bool countdown = false, retry_game = false;
     int countdown_timer = 0, countdown_text = 3, orchhit_pitch = 1, retry_timer = 0;
+    double picture_alpha = 1;
     double tone_saturation = 1, tone_brightness = 1, tone_factor = 0;
     double grayalpha = 0, staticalpha = 0, staticindex = 0, blackalpha = 0;
     FIELDS(replayversion, quitversion, replaywin, con, timer, quitcon, darud_arrive, countdown, countdown_text, retry_game, grayalpha)
