@@ -65,8 +65,8 @@ Sequence obj_weather_rematch::fight() {
     const auto step_forward = [](const Ref<obj_npc_room>& who, Sprite in_battle) {
         constexpr int grows_for = 20;
         const double size = who->height() / draw::sprite_height(in_battle);
-        const Ref<obj_marker> figure = scr_dark_marker_depth(who->x + draw::sprite_xorigin(in_battle) * size, who->y + draw::sprite_yorigin(in_battle) * size,
-                                                             who->depth, in_battle);
+        const Ref<obj_marker> figure =
+            scr_dark_marker_depth(who->x + draw::sprite_xorigin(in_battle) * size, who->y + draw::sprite_yorigin(in_battle) * size, who->depth, in_battle);
         scr_lerpvar(figure, &Instance::xscale, size, 2, grows_for);
         scr_lerpvar(figure, &Instance::yscale, size, 2, grows_for);
         who->visible = false;

@@ -13,6 +13,7 @@
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/chef.hpp"
+#include "pictures/couple.hpp"
 #include "pictures/heroes.hpp"
 #include "pictures/people.hpp"
 #include "scenes/cooking_show/entrance.hpp"
@@ -80,11 +81,11 @@ protected:
         co_await battle({.encounter = rozozi_battle,
                          .enemies = [this] { return std::array<Ref<>, 3>{rozozi_steps_forward()}; },
                          .begins = [] { global::flag[flag_outcome_goes_to] = (flag_encounters + rozozi_outcome).number; },
-                         .won = [this] { lovers_step_out(); },
                          .ends =
-                             [] {
+                             [this] {
                                  global::flag[flag_cook_fought] = global::flag[flag_battle_outcome];
                                  heroes_run_to_actors();
+                                 lovers_run_back();
                              }});
         co_await frames(30);
         for (const int type : {dezoda_type, rerozi_type}) global::flag[flag_recruits + type] = 1;
@@ -179,18 +180,24 @@ private:
         return figure;
     }
 
-    // Replaces the lovers in the battle with those in the kitchen, who continue from the same places.
-    void lovers_step_out() {
-        const auto step_out = [](const Ref<obj_snack_guest>& who, const Ref<>& from, double x, double y, Sprite looks) {
-            if (from) setxy(who, from->x, from->y);
-            safe_delete(from);
+    // The lovers run from their places in the battle to those in the kitchen, where their pictures are smaller.
+    void lovers_run_back() {
+        constexpr int runs_for = 10;
+        const auto run_back = [](const Ref<obj_snack_guest>& who, const Ref<>& from, Sprite in_battle, double x, double y, Sprite looks) {
+            setxy(who, x, y);
             who->sprite = looks;
             who->rest = 0;
-            who->visible = true;
-            scr_move_to_point_over_time(who, x, y, 6);
+            if (!from) return void(who->visible = true);
+            const double size = who->height() / draw::sprite_height(in_battle);
+            const Ref<obj_marker> figure = scr_dark_marker_depth(from->x, from->y, from->depth, in_battle);
+            scr_move_to_point_over_time(figure, x + draw::sprite_xorigin(in_battle) * size, y + draw::sprite_yorigin(in_battle) * size, runs_for);
+            scr_lerpvar(figure, &Instance::xscale, 2, size, runs_for);
+            scr_lerpvar(figure, &Instance::yscale, 2, size, runs_for);
+            scr_doom(figure, runs_for);
+            scr_script_delayed(who, runs_for, [who] { who->visible = true; });
         };
-        step_out(room->dezoda, the<obj_dezoda_enemy_rozozi>(), 1650, 244, spr_npc_dezoda_blush_right);
+        run_back(room->dezoda, the<obj_dezoda_enemy_rozozi>(), spr_dezoda_idle, 1650, 244, spr_npc_dezoda_blush_right);
         for (obj_dw_teevie_party_people& it : each<obj_dw_teevie_party_people>()) it.dance();
-        step_out(room->rerozi, the<obj_rerozi_enemy_rozozi>(), 1753, 248, spr_npc_rerozi_blush_talk);
+        run_back(room->rerozi, the<obj_rerozi_enemy_rozozi>(), spr_rerozi_idle, 1753, 248, spr_npc_rerozi_blush_talk);
     }
 };
