@@ -69,6 +69,12 @@ protected:
         room->rozozi->visible = false;
         room->rozozi->x = waits_at;
     }
+    void enter() override {
+        if (global::tempflag[temp::cook_has_asked] == 0) return;
+        the<obj_mainchara>()->cutscene = true;  // the view no longer follows the player
+        world::view().x = view_x;
+        stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
+    }
     Sequence story() override {
         c_keep_restart_point();
         losses = static_cast<int>(global::tempflag[temp::cook_has_asked]++);
@@ -161,14 +167,10 @@ private:
     }
 
     Sequence rozozi_asks_again() {
-        lead_camera(true);
-        pan(view_x, cameray(), 1);
-        stand({1484, 297}, {1406, 280}, {1333, 284}, "r");
         c_party(&obj_dw_teevie_party_people::stop);
         room->rozozi->visible = true;
         snd_free_all();  // the room has just begun its own song
         mus_initloop("rozozivuzod.ogg");
-        co_await frames(1);  // until the view has moved
         const bool full = losses % 10 == 0;
         co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
         snd_free_all();
