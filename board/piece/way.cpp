@@ -1,6 +1,7 @@
 // How a piece walks by itself: to a place, to Rova, or in Rova's steps.
 #include "board/camera.hpp"
 #include "board/controller.hpp"
+#include "board/moves.hpp"
 #include "board/piece.hpp"
 #include "core/globals.hpp"
 
@@ -81,6 +82,8 @@ void obj_mainchara_board::walk_in_rovas_steps() {
         duzazi_target = std::max(duzazi_target - 1, steps_behind);
     }
     const std::size_t step = static_cast<std::size_t>(duzazi_target);
+    const bool steps_are_old = std::hypot(remx[step] - x, remy[step] - y) > board::cell;  // he has stood aside, and would leap there
+    if (steps_are_old) scr_board_caterpillar_interpolate_duzazi(rova);
     const double was_x = x, was_y = y;
     x = std::round(remx[step]), y = std::round(remy[step]), facing = facingdir[step];  // as all pieces stand, or he would walk on the spot
     frame = std::abs(x - was_x) + std::abs(y - was_y) > 0 ? frame + 0.125 : 0;
