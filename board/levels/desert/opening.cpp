@@ -32,8 +32,6 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
         if (visit > 1) return;
         snd_free_all();
         ::free_player(*this);
-        duzazi->follow = false;
-        setxy_board(duzazi, 272, 384);
         place = {rova->x, rova->y};
         story = couch({{0, "darud", {"Start your THUMBS! It's a#VIDEO ADVENTURE!", "board0_start"}, 95},
                        {94, "daroz", {"Hey, that's me! I'm moving!", "board0_moving"}, 60},
@@ -41,6 +39,13 @@ struct obj_b0entrance : Object<obj_b0entrance, obj_board_event> {
                        {319, "daroz", {"...Are these the GRAPHICS?", "board0_graphics"}, 80, spr_daroz_walk_right_dw_unhappy},
                        {349, "duzazi", {"Daroz!!", "board0_daroz"}, 60, spr_duzazi_shocked_left},
                        {379, "darud", {"We have a SQUARE!#We have TWO!", "board0_edge"}, 80}});
+    }
+
+    void end_step() override {  // not in entered(): the pieces are seen a frame earlier
+        const Ref<obj_mainchara_board> piece = visit == 0 ? board_piece("duzazi") : Ref<obj_mainchara_board>();
+        if (!piece) return;
+        piece->follow = false;
+        setxy_board(piece, 272, 384);
     }
 
     void shown() override {
