@@ -165,11 +165,11 @@ private:
         take_player();
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.canfreemove = false;
         co_await frames(15);
+        sign->destroy();
         if (!retry) {
             co_await say(mugshot);
             take_player();
         }
-        sign->destroy();
         for (const Ref<obj_mainchara_board>& piece : {rova, daroz, duzazi}) piece->facing = facing::up;
         face.wake();
         co_await frames(42);
