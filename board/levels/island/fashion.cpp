@@ -279,10 +279,11 @@ private:
     }
     void go_back_to_seat(Ref<> it, std::string_view who, Sprite walks) const {
         it->hspeed = it->vspeed = it->gravity = 0;
-        scr_resetgameshowcharacter(who, 15);
+        constexpr int way = 15;  // frames
+        scr_resetgameshowcharacter(who, way);
         it->sprite = walks;
         it->frame_speed = 0.25;
-        scr_resetgameshowcharacter_delay(who, 30);
+        scr_resetgameshowcharacter_delay(who, way);
     }
 
     // "Rova" leaves, and the others come along.
