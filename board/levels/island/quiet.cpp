@@ -10,6 +10,7 @@
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
 #include "pictures/heroes.hpp"
+#include "show/bubbles.hpp"
 
 namespace {
 constexpr double middle = 320;  // pixels
@@ -172,8 +173,9 @@ struct obj_b2sphinxdock : Object<obj_b2sphinxdock, QuietScreen> {
 // --- Before Derozeri ----------------------------------------------------------------------------------------------------------------------
 
 struct obj_b2atlantisentrance : Object<obj_b2atlantisentrance, QuietScreen> {
-    void entered() override {
-        if (has_told || !darudhere()) return;
+    void shown() override {
+        QuietScreen::shown();
+        if (has_told || !darudhere() || exists<obj_couchwriter>()) return;
         has_told = true;
         remark("darud", {"DEROZERI STADIUM! It's beautiful#this time of year!", "b2entrance_beautiful"}, 120);
     }
