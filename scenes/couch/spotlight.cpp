@@ -219,8 +219,9 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
         c_say_on(forget_us);
         c_wait_box(forget_us.message(2));
         c_sel(daroz);
-        c_pose(spr_daroz_walk_right_dw_unhappy, 0, 0.3);
+        c_pose(spr_daroz_walk_right_dw_unhappy);
         c_wait_talk();
+        c_imagespeed(0.3);
     }
 
     // Daroz rushes at him. From the fourth picture on, her sprite includes him.
