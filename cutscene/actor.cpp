@@ -21,6 +21,7 @@ namespace {
 
 constexpr double animation_per_pixel = 0.04;  // sprite frames; an actor at 4 pixels per frame steps about as fast as the player
 constexpr double standing_still = 0.01;
+constexpr double half_a_step = 0.5;  // a walk begins there: otherwise, a slow one would slide for ten frames first
 
 // Returns the direction after a quarter turn.
 std::string next_facing(const std::string& facing, bool clockwise) {
@@ -69,8 +70,9 @@ void obj_actor::walk_by_motion() {
     const bool moves = pace > standing_still;
     if (auto_facing && moves) scr_actor_facing(this, std::abs(dx) > std::abs(dy) ? (dx > 0 ? "r" : "l") : (dy > 0 ? "d" : "u"));
     if (!auto_walk || !walk) return;
-    frame_speed = moves ? std::clamp(pace * animation_per_pixel, 0.1, 0.3) : 0;
     if (!moves) frame = 0;
+    else if (same(frame_speed, 0)) frame = half_a_step;
+    frame_speed = moves ? std::clamp(pace * animation_per_pixel, 0.1, 0.3) : 0;
 }
 
 void obj_actor::forget_motion() { xlast = x, ylast = y + height_of_jump(this); }
