@@ -4,6 +4,7 @@
 namespace {
 
 constexpr double leap = 20;        // pixels by which a step is longer than those before and after it
+constexpr double pose = 20;        // pixels by which another picture may shift a character
 constexpr int moment = 6;          // frames
 constexpr int longest_slide = 12;  // frames in which the picture of a walk doesn't change
 constexpr double short_way = 12;   // pixels
@@ -33,18 +34,6 @@ std::string character_on(const Figure& it) {
     return name == std::end(characters) ? "" : std::string(*name);
 }
 
-double nearest_to_0(std::initializer_list<double> all) {
-    return std::min(all, [](double a, double b) { return std::abs(a) < std::abs(b); });
-}
-
-// How far the whole figure has moved. Pictures differ in size, so the edge that has moved least counts.
-draw::Point shift(const Instance::Box& from, const Instance::Box& to) {
-    return {nearest_to_0({to.left - from.left, to.right - from.right, (to.left + to.right - from.left - from.right) / 2}),
-            nearest_to_0({to.top - from.top, to.bottom - from.bottom})};
-}
-
-double length(draw::Point it) { return std::max(std::abs(it.x), std::abs(it.y)); }
-
 // The direction in which the picture of a walk looks; 0, 0 for other pictures.
 draw::Point direction(const Figure& it) {
     static constexpr struct {
@@ -61,11 +50,11 @@ draw::Point direction(const Figure& it) {
 // Compares how a character moves with how its feet go.
 void watch_feet(Track& track, const Figure& now, draw::Point moved, const auto& report) {
     const draw::Point looks = direction(now);
-    const bool walks = length(looks) > 0 && now.picture == track.figure.picture, moves = length(moved) > 0.5, steps = now.frame != track.figure.frame;
+    const bool walks = length(looks) > 0 && now.picture == track.figure.picture, moves = length(moved) > 0.1, steps = now.frame != track.figure.frame;
     if (!walks || !moves || steps) track.slide = {};
     else track.slide.go_on(length(moved));
     if (track.slide.frames == longest_slide && track.slide.pixels > short_way) report("slides");
-    if (!walks || !moves || looks.x * moved.x + looks.y * moved.y > -0.5) track.backwards = {};
+    if (!walks || !moves || looks.x * moved.x + looks.y * moved.y > -length(moved)) track.backwards = {};
     else track.backwards.go_on(length(moved));
     if (track.backwards.frames == moment && track.backwards.pixels > short_way) report("walks backwards");
     if (!walks || moves) track.treads = 0;
@@ -85,10 +74,12 @@ Faults faults_of_characters(const Sight& before, const Sight& now) {
     // Returns the track that goes on with this figure.
     const auto track_of = [&](Id id, const std::string& name, const Figure& figure) {
         auto track = tracks.find(id);
-        if (track != tracks.end()) return track;
+        if (track != tracks.end() || figure.is_on_board) return track;
         const auto far = [&](const auto& it) { return length(shift(it->second.figure.box, figure.box)); };
         for (auto it = tracks.begin(); it != tracks.end(); ++it)
-            if (it->second.name == name && !now.figures.contains(it->first) && (track == tracks.end() || far(it) < far(track))) track = it;
+            if (it->second.name == name && !it->second.figure.is_on_board && !now.figures.contains(it->first) &&
+                (track == tracks.end() || far(it) < far(track)))
+                track = it;
         return track;
     };
     std::map<Id, Track> next;
@@ -107,7 +98,8 @@ Faults faults_of_characters(const Sight& before, const Sight& now) {
         tracks.erase(old);
         const draw::Point seen = shift(track.figure.box, figure.box);
         const draw::Point moved{seen.x + figure.ground.x - track.figure.ground.x, seen.y + figure.ground.y - track.figure.ground.y};
-        const double step = std::min(length(seen), length(moved));  // neither the view's way nor the scrolling board's
+        const double way = std::min(length(seen), length(moved));  // neither the view's nor the scrolling board's
+        const double step = std::max(0.0, way - (figure.picture == track.figure.picture ? 0 : pose));
         if (track.step > std::max(track.step_before, step) + leap) report(fmt::format("leaps (by {:.0f} pixels)", track.step));
         track.step_before = std::exchange(track.step, step);
         watch_feet(track, figure, moved, report);

@@ -9,11 +9,16 @@ constexpr int shortest_text = 6;  // letters
 constexpr int skipped = 10000;    // frames: the player has pressed a key, and may have ended the text
 constexpr int echo = 2;           // frames between two equal sounds that are heard as a fault
 
+bool is_in_frame(draw::Point it) { return it.x >= 0 && it.x < draw::frame_width && it.y >= 0 && it.y < draw::frame_height; }
+
 }  // namespace
 
 Faults faults_of_view(const Sight& before, const Sight& now) {
     static double last = 0, last_but_one = 0;
-    const bool is_seen = std::ranges::any_of(now.figures, [](const auto& it) { return !it.second.is_covered; });
+    const bool is_seen = std::ranges::any_of(now.figures, [&](const auto& it) {  // false: all that is seen moves with the view, such as a card
+        const auto was = before.figures.find(it.first);
+        return was != before.figures.end() && !it.second.is_covered && length(shift(was->second.box, it.second.box)) > 1;
+    });
     const double step = now.room == before.room && is_seen ? std::max(std::abs(now.view.x - before.view.x), std::abs(now.view.y - before.view.y)) : 0;
     const bool leaps = last > std::max(last_but_one, step) + view_leap;
     last_but_one = std::exchange(last, step);
@@ -21,20 +26,27 @@ Faults faults_of_view(const Sight& before, const Sight& now) {
 }
 
 // A text that disappears without a press of the player's must have been there for a frame for each letter, at the very least.
-Faults faults_of_texts(const Sight& now) {
-    static std::map<std::pair<Id, std::string>, int> shown;  // frames
-    Faults faults;
-    std::map<std::pair<Id, std::string>, int> next;
-    for (const auto& [text, at] : now.texts) next[text] = now.is_press ? skipped : 0;
-    for (const auto& [text, frames] : shown) {
-        const auto& [writer, words] = text;
-        const auto goes_on = std::ranges::find_if(next, [&](const auto& it) { return it.first.first == writer && it.first.second.starts_with(words); });
-        const auto letters = std::ranges::count_if(words, [](unsigned char it) { return std::isalpha(it); });
-        if (goes_on != next.end()) goes_on->second += frames + 1;
-        else if (frames < letters && letters >= shortest_text && !now.is_game)
-            faults.push_back(fmt::format("a text can't be read (for {} frames): {}", frames, words));
+Faults faults_of_texts(const Sight& before, const Sight& now) {
+    static std::map<std::pair<Id, std::string>, int> shown;  // frames in this room: a text may blink
+    for (const auto& [text, at] : now.texts) {
+        int& frames = shown[text];
+        frames = now.is_press ? skipped : frames + 1;
     }
-    shown = std::move(next);
+    Faults faults;
+    for (const auto& [text, at] : before.texts) {
+        if (now.texts.contains(text)) continue;
+        const auto& [writer, words] = text;
+        const auto goes_on = std::ranges::find_if(now.texts, [&](const auto& it) {
+            const auto& [other, longer] = it.first;
+            return other == writer && (longer.starts_with(words) || words.starts_with(longer));
+        });
+        const int frames = shown[text];
+        const auto letters = std::ranges::count_if(words, [](unsigned char it) { return std::isalpha(it); });
+        if (goes_on != now.texts.end()) shown[goes_on->first] = std::max(shown[goes_on->first], frames + 1);
+        else if (frames < letters && letters >= shortest_text && is_in_frame(at) && !now.is_press && !now.is_game)
+            faults.push_back(fmt::format("\"{}\" can't be read (for {} frames)", words.substr(0, words.find('\n')), frames));
+    }
+    if (now.room != before.room) shown.clear();
     return faults;
 }
 

@@ -8,5 +8,5 @@ using Faults = std::vector<std::string>;
 
 Faults faults_of_characters(const Sight& before, const Sight& now);  // who leaps, slides, walks on the spot or backwards, flashes up or is missing
 Faults faults_of_view(const Sight& before, const Sight& now);
-Faults faults_of_texts(const Sight&);
+Faults faults_of_texts(const Sight& before, const Sight& now);
 Faults faults_of_sounds(const Sight& before, const Sight& now);

@@ -27,6 +27,10 @@ bool holds_middle(const Instance::Box& outer, const Instance::Box& box, double f
     return x > outer.left + from_edge && x < outer.right - from_edge && y > outer.top + from_edge && y < outer.bottom - from_edge;
 }
 
+double nearest_to_0(std::initializer_list<double> all) {
+    return std::min(all, [](double a, double b) { return std::abs(a) < std::abs(b); });
+}
+
 std::map<Id, Figure> figures_now() {
     const View& view = world::view();
     const auto [board_x, board_y] = board::origin();
@@ -72,6 +76,14 @@ std::map<std::pair<Id, std::string>, draw::Point> texts_now() {
 }
 
 }  // namespace
+
+// Pictures differ in size, so the edge that has moved least counts.
+draw::Point shift(const Instance::Box& from, const Instance::Box& to) {
+    return {nearest_to_0({to.left - from.left, to.right - from.right, (to.left + to.right - from.left - from.right) / 2}),
+            nearest_to_0({to.top - from.top, to.bottom - from.bottom})};
+}
+
+double length(draw::Point it) { return std::max(std::abs(it.x), std::abs(it.y)); }
 
 Sight sight_now() {
     Sight sight{.frame = world::frame(),

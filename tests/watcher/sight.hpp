@@ -35,5 +35,8 @@ struct Sight {
 
 Sight sight_now();
 
+draw::Point shift(const Instance::Box& from, const Instance::Box& to);  // how far the whole figure has moved
+double length(draw::Point);                                             // of the longer side
+
 // Returns a line for each difference.
 std::vector<std::string> changes(const Sight& before, const Sight& now);

@@ -26,7 +26,7 @@ std::vector<std::string> watch(std::ostream& log) {
     Sight now = sight_now();
     for (const std::string& line : changes(before, now)) log << line << '\n';
     std::vector<std::string> faults;
-    for (const Faults& found : {faults_of_characters(before, now), faults_of_view(before, now), faults_of_texts(now), faults_of_sounds(before, now)})
+    for (const Faults& found : {faults_of_characters(before, now), faults_of_view(before, now), faults_of_texts(before, now), faults_of_sounds(before, now)})
         for (const std::string& fault : found) {
             const std::string where = now.room + " " + fault;
             if (std::ranges::none_of(meant, [&](const std::string& it) { return where.starts_with(it); })) faults.push_back(where);
