@@ -51,7 +51,7 @@ struct obj_closed_eyes : Object<obj_closed_eyes> {
         scr_cutscene_make(this);
         Cast cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.duzazi_actor}) actor->visible = false;
-        setxy(cast.daroz_actor, -70, 340);
+        cast.daroz_actor->put(-70, 340);
         scr_actor_facing(cast.daroz_actor, "r");
         const Ref<obj_marker> black = cover(colour::black, layer::behind_all_boxes);
         c_msgside("top");

@@ -232,9 +232,9 @@ void obj_room_interstitial::daroz_comes_back() {
     const bool looked_after_her = global::flag[flag_looked_after_daroz] != 0;
     if (looked_after_her) {
         c_script([this] {
-            setxy(cast.rova_actor, rova_x, rova_y);
-            setxy(cast.duzazi_actor, duzazi_x, duzazi_y);
-            setxy(cast.daroz_actor, -120, daroz_y);
+            cast.rova_actor->put(rova_x, rova_y);
+            cast.duzazi_actor->put(duzazi_x, duzazi_y);
+            cast.daroz_actor->put(-120, daroz_y);
         });
         c_wait(30);
     }

@@ -79,7 +79,7 @@ private:
     void party_listens() const {
         double x = -60;
         for (const Ref<obj_actor>& actor : {cast.duzazi_actor, cast.rova_actor, cast.daroz_actor}) {
-            setxy(actor, x, floor_y);
+            actor->put(x, floor_y);
             scr_actor_facing(actor, "r");
             x += 56;
         }
@@ -141,7 +141,7 @@ private:
 
     void hide_friends() const {
         for (const Ref<obj_actor>& actor : {cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
-        setxy(cast.rova_actor, -60, floor_y);
+        cast.rova_actor->put(-60, floor_y);
         scr_actor_facing(cast.rova_actor, "r");
     }
 };

@@ -139,8 +139,7 @@ struct obj_ch3_PGS01F : Object<obj_ch3_PGS01F, obj_story_scene> {
     void set_the_stage() {
         scr_funnytext_init(0, 8, -58, scr_loc_get_sprite("spr_funnytext_amazing_01"));
         scr_funnytext_init(1, 0, 0, scr_loc_get_sprite("spr_funnytext_tears"));
-        setxy(cast.rova_actor, 1930, 862);
-        cast.rova_actor->forget_motion();  // otherwise Rova turns in the direction of this jump
+        cast.rova_actor->put(1930, 862);
         scr_actor_facing(cast.rova_actor, "r");
         daroz = add_actor(cast, daroz_x, floor_y, "daroz");
         const Ref<obj_actor> holding = actor_called("daroz");

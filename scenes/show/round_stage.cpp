@@ -26,7 +26,7 @@ void obj_round_scene::set_the_stage() {
     host = add_host(cast, in_the_wings, host_y);
     double place = 82;
     for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) {
-        setxy(actor, place, 240);
+        actor->put(place, 240);
         scr_actor_facing(actor, "r");
         actor->alpha = 0;
         place += 82;
