@@ -147,6 +147,7 @@ TEST_CASE("after an arrival, followers look where they walk, although Rova looke
     CHECK(daroz->sprite == daroz->rsprite);  // from the left into the line
     for (int i = 0; i < 10; i++) rova->x += 4, world.run();
     CHECK(duzazi->sprite == duzazi->lsprite);  // from the right
+    global::facing = facing::left;
     for (int i = 0; i < 20; i++) rova->x -= 4, rova->y += 4, world.run();
     scr_caterpillar_facing(facing::right);
     rova->y += 4, world.run();
