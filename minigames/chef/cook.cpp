@@ -71,6 +71,7 @@ void obj_chefs_rova::run() {
     const int input = !can_move ? 0 : right_h() ? 1 : left_h() ? -1 : 0;
     const double f = load();
     hspeed = scr_approach(hspeed, input * f * top_speed, (f + 1) * top_speed / 3);
+    hspeed = std::clamp(x + hspeed, xstart - reach, xstart + reach) - x;  // at the end of the way Rova stands
     if (throwing == 0) {
         const bool stands = std::abs(hspeed) <= 0.5;
         sprite = stands ? spr_rova_chef : spr_rova_chef_walk;

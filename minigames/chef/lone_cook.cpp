@@ -112,6 +112,7 @@ void obj_ch3_b4_chef_rova::step() {
 void obj_ch3_b4_chef_rova::run() {
     const int input = right_h() ? 1 : left_h() ? -1 : 0;
     hspeed = scr_approach(hspeed, input * top_speed, 2 * top_speed / 3);
+    hspeed = std::clamp(x + hspeed, xstart - reach, xstart + reach) - x;  // at the end of the way Rova stands
     const bool stands = std::abs(hspeed) <= 0.5;
     sprite = stands ? spr_rova_chef : spr_rova_chef_walk;
     frame_speed = stands ? 0.1 : 0.35 * input;
