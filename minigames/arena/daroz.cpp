@@ -208,7 +208,7 @@ void obj_zidoduduru_player::choose_picture() {
     else if (spin > 0) wear(spr_zidoduduru_daroz_afterspin, spin_pace);
     else if (dashcon == dashes) wear(spr_zidoduduru_daroz_dash, spin_pace);
     else if (dashcon == parries) wear(spr_zidoduduru_daroz_parry, spin_pace);
-    else if (speed > 1.5) wear(spr_zidoduduru_daroz_walk, 0.1 + speed / 36);
+    else if (distance(oldxcenter, oldycenter, myxcenter, myycenter) > 4) wear(spr_zidoduduru_daroz_walk, 0.1 + speed / 36);  // not against a wall
     else wear(spr_zidoduduru_daroz_idle, idle_pace);
 }
 
