@@ -89,9 +89,9 @@ Faults faults_of_characters(const Sight& before, const Sight& now) {
         const auto report = [&](const std::string& what) { faults.push_back(fmt::format("{} {}, {}", name, what, figure.picture)); };
         const auto old = track_of(id, name, figure);
         if (old == tracks.end()) {
-            const bool appears = !tracks.empty() && !before.figures.contains(id) && !figure.is_on_board;
-            next[id] = {.name = name, .figure = figure, .since = appears ? now.frame : 0};
-            if (const long frames = now.frame - gone_since[name]; appears && frames < moment) report(fmt::format("is missing (for {} frames)", frames));
+            const bool appears = !before.figures.contains(id) && !figure.is_on_board;
+            next[id] = {.name = name, .figure = figure, .since = appears && !tracks.empty() ? now.frame : 0};
+            if (const long frames = now.frame - gone_since[name]; appears && !figure.is_at_edge && frames < moment) report(fmt::format("is missing (for {} frames)", frames));
             continue;
         }
         Track track = std::move(old->second);
