@@ -1,7 +1,6 @@
 #include "cutscene/story.hpp"
 
 #include "core/globals.hpp"
-#include "core/instances.hpp"
 #include "overworld/scenery/movers.hpp"
 
 // --- Actors ----------------------------------------------------------------------------------------------------------

@@ -2,7 +2,6 @@
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/instances.hpp"
 
 bool obj_story_scene::due() const { return global::plot >= begins && (ends == 0 || global::plot < ends); }
 

@@ -4,7 +4,6 @@
 
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/sounds.hpp"
 #include "cutscene/host/darud.hpp"

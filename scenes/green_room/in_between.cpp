@@ -2,7 +2,6 @@
 #include "core/depth.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
-#include "core/instances.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"

@@ -1,6 +1,5 @@
 #include "scenes/ranking/doors.hpp"
 
-#include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/numbers.hpp"
 #include "overworld/answers/shut_door.hpp"

@@ -2,7 +2,6 @@
 // When the crown comes off in the battle, a second `obj_checker_animtest` shows how it falls.
 #include "battle/controller.hpp"
 #include "battle/encounters.hpp"
-#include "battle/state.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
 #include "core/layers.hpp"

@@ -1,6 +1,5 @@
 #include "scenes/show/round_stage.hpp"
 
-#include "core/instances.hpp"
 #include "core/language.hpp"
 #include "core/layers.hpp"
 #include "cutscene/host/darud.hpp"

@@ -1,7 +1,6 @@
 // The encore's beginning. It takes over the stage if the host has just shut the party in, otherwise it sets up the stage.
 #include "core/border.hpp"
 #include "core/globals.hpp"
-#include "core/instances.hpp"
 #include "core/layers.hpp"
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
