@@ -8,5 +8,9 @@
 namespace audio {
 bool is_known(std::string_view name);  // "snd_counter_bell", or a song: "battle.ogg"
 int times_heard(std::string_view name);
-std::vector<std::string> all_heard();  // names, one for each playing instance
+struct Heard {
+    std::string name;
+    double pitch;
+};
+std::vector<Heard> all_heard();  // one for each playing instance
 }  // namespace audio

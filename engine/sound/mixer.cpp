@@ -240,14 +240,14 @@ std::string name(Sound sound) {
 
 bool is_known(std::string_view name) { return recording_of(Sound(name)) || std::filesystem::exists(songs_folder / name); }
 
-int times_heard(std::string_view name) { return static_cast<int>(std::ranges::count(all_heard(), name)); }
+int times_heard(std::string_view name) { return static_cast<int>(std::ranges::count(all_heard(), name, &Heard::name)); }
 
-std::vector<std::string> all_heard() {
-    std::vector<std::string> names;
+std::vector<Heard> all_heard() {
+    std::vector<Heard> all;
     for (const Playing& it : playing)
         if (const Recording* recording = recording_of(it.recording); recording && !it.paused && it.level.gain * recording->level.gain > 0)
-            names.push_back(recording->name);
-    return names;
+            all.push_back({recording->name, it.level.pitch});
+    return all;
 }
 
 // --- Only for the engine -------------------------------------------------------------------------------------------

@@ -69,7 +69,8 @@ std::set<std::string> new_sounds() {
     static const std::regex details(R"(^.*/|\..*$|_?\d+$)");
     static std::vector<std::string> before;
     std::set<std::string> begun;
-    std::vector<std::string> now = audio::all_heard();
+    std::vector<std::string> now;
+    for (const audio::Heard& it : audio::all_heard()) now.push_back(it.name);
     for (const std::string& it : now)
         if ((global::interact || it.ends_with(".ogg")) && std::ranges::find(before, it) == before.end()) begun.insert(std::regex_replace(it, details, ""));
     before = std::move(now);

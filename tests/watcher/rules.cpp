@@ -51,14 +51,14 @@ Faults faults_of_texts(const Sight& before, const Sight& now) {
 }
 
 Faults faults_of_sounds(const Sight& before, const Sight& now) {
-    static std::map<std::string, long> begun;
+    static std::map<std::pair<std::string, long>, long> begun;
     Faults faults;
-    for (const auto& [name, count] : now.sounds) {
-        if (is_typing(name)) continue;
-        const auto was = before.sounds.find(name);
+    for (const auto& [sound, count] : now.sounds) {
+        if (is_typing(sound.first)) continue;
+        const auto was = before.sounds.find(sound);
         if (was != before.sounds.end() && was->second >= count) continue;
-        const long apart = now.frame - std::exchange(begun[name], now.frame);
-        if (apart <= echo && !now.is_game) faults.push_back(fmt::format("{} is doubled (after {} frames)", name, apart));
+        const long apart = now.frame - std::exchange(begun[sound], now.frame);
+        if (apart <= echo && count > 1 && !now.is_press && !now.is_game) faults.push_back(fmt::format("{} is doubled (after {} frames)", sound.first, apart));
     }
     return faults;
 }

@@ -94,7 +94,7 @@ Sight sight_now() {
                 .figures = figures_now(),
                 .texts = texts_now(),
                 .sounds = {}};
-    for (const std::string& name : audio::all_heard()) sight.sounds[name]++;
+    for (const auto& [name, pitch] : audio::all_heard()) sight.sounds[{name, std::lround(100 * pitch)}]++;
     return sight;
 }
 
@@ -118,7 +118,7 @@ std::vector<std::string> changes(const Sight& before, const Sight& now) {
     for (const auto& [text, at] : now.texts)
         if (const auto was = before.texts.find(text); was == before.texts.end() || !same(was->second.x, at.x) || !same(was->second.y, at.y))
             add("text#{} at {:.0f} {:.0f}: {}", text.first, at.x, at.y, text.second);
-    for (const auto& [name, count] : now.sounds)
-        if (const auto was = before.sounds.find(name); was == before.sounds.end() || was->second < count) add("sound {}", name);
+    for (const auto& [sound, count] : now.sounds)
+        if (const auto was = before.sounds.find(sound); was == before.sounds.end() || was->second < count) add("sound {}", sound.first);
     return lines;
 }

@@ -30,7 +30,7 @@ struct Sight {
     bool is_press = false;  // the player presses confirm or cancel
     std::map<Id, Figure> figures;
     std::map<std::pair<Id, std::string>, draw::Point> texts;  // places in the frame, by writer and words
-    std::map<std::string, int> sounds;                        // how many of each name are heard
+    std::map<std::pair<std::string, long>, int> sounds;       // how many are heard, by name and pitch in percent
 };
 
 Sight sight_now();
