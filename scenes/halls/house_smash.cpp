@@ -137,6 +137,7 @@ void obj_dw_teevie_zidoduduru::go_on() {
 }
 
 void obj_dw_teevie_zidoduduru::go_back() {
+    if (!daroz->visible) return;  // a battle's hero still runs to her place
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
     const double dx = rova->x - daroz->x, dy = rova->y - 16 - daroz->y, distance = std::hypot(dx, dy);
     if (distance > close_to_rova) {
@@ -158,7 +159,7 @@ void obj_dw_teevie_zidoduduru::go_back() {
 
 void obj_dw_teevie_zidoduduru::stand_still() {
     destroy_all<obj_npc_PAspeaker>();
-    cancel_timed(daroz);
+    if (!fighthappened) cancel_timed(daroz);  // after the battle she still has to be shown
     daroz->frame_speed = 0;
     if (exists<obj_battlecontroller>()) {
         fighthappened = true;
