@@ -216,7 +216,7 @@ void c_party_back(Facing all_look) {
     c_actortocaterpillar();
     c_script([to = scr_facing_letter_to_number(std::string_view(all_look))] {
         global::facing = to;
-        scr_caterpillar_facing(to);
+        scr_caterpillar_look(to);
     });
     c_terminatekillactors();
 }

@@ -360,6 +360,9 @@ void obj_caterpillarchara::turn(int to) {
 void scr_caterpillar_facing(int facing) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turn(facing);
 }
+void scr_caterpillar_look(int facing) {
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turned = facing;
+}
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
         if (it.name == name) it.turn(scr_facing_letter_to_number(direction));

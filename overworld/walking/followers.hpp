@@ -23,7 +23,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     int ignoredepth = 0;             // 1: a scene sets its depth
     Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
     int runmove = 0;
-    int turned = facing::keep;  // the direction in which it walks; facing::keep: it looks as the player did there
+    int turned = facing::keep;  // the direction in which it walks, or to which it was turned; facing::keep: it looks as the player did there
     int dir = 0;                // its direction at its last move
     int blushtimer = 0;         // frames for which the player has looked at Duzazi from close by
     bool on_slide() const { return slides; }
@@ -77,5 +77,6 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
 // Call it after moving a follower or the player: the follower's way to the player becomes a straight line.
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
 void scr_caterpillar_facing(int facing);  // all turn, until they walk on. At the entrance, they stand as after an arrival in this direction
+void scr_caterpillar_look(int facing);    // all turn where they stand, also at the entrance
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
 void scr_caterpillar_stackandinterpolate();  // all onto the player's place

@@ -114,6 +114,22 @@ TEST_CASE("followers who were startled beside Rova walk on from there, without a
     }
 }
 
+TEST_CASE("followers whom a talk turns at an entrance stay in place") {
+    TestWorld world;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    global::darkzone = 1;
+    global::facing = facing::left;
+    make<obj_mainchara>(300, 100);
+    make_followers();
+    world.run();
+    const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
+    const double x = seen_place(*daroz).x;
+    scr_caterpillar_look(facing::down);
+    world.run();
+    CHECK(daroz->sprite == daroz->dsprite);
+    CHECK(seen_place(*daroz).x == x);
+}
+
 TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where Rova waits") {
     TestWorld world;
     global::party = {who::rova, who::daroz, who::duzazi};
