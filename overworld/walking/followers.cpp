@@ -131,7 +131,7 @@ bool obj_caterpillarchara::has_floor(double dx, double dy) const {
     return player && !touching_at<obj_solidblock>(*player, remx[last] + dx, remy[last] + dy);
 }
 
-// True if the player was at the follower's place at this move, too.
+// True if the player was at the follower's place at this move.
 bool obj_caterpillarchara::was_here(std::size_t move) const {
     const auto last = static_cast<std::size_t>(target);
     return same(remx[move], remx[last]) && same(remy[move], remy[last]);

@@ -304,7 +304,7 @@ private:
         daroz->facing = facing::left;
         co_await frames(30);
         solved = true;
-        moat->is_still = true;  // nobody calls over it any more
+        moat->is_still = true;  // Dizura is out, so nobody is left to talk to over it
         scr_couchtalk(Text{"Hmmmmm...", "board1_hmm"}(), "daroz", obj_couchwriter::same_speaker, 60);
         co_await pause(60);
         scr_couchtalk(Text{"I've got it!", "board1_got_it"}(), "daroz", obj_couchwriter::same_speaker, 80);
