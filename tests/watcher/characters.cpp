@@ -91,8 +91,9 @@ Faults faults_of_characters(const Sight& before, const Sight& now) {
         if (old == tracks.end()) {
             const bool appears = !before.figures.contains(id) && !figure.is_on_board;
             next[id] = {.name = name, .figure = figure, .since = appears && !tracks.empty() ? now.frame : 0};
-            if (const long frames = now.frame - gone_since[name]; appears && !figure.is_at_edge && frames < moment)
-                report(fmt::format("is missing (for {} frames)", frames));
+            const auto gone = gone_since.find(name);
+            const long frames = gone == gone_since.end() ? moment : now.frame - gone->second;
+            if (appears && !figure.is_at_edge && frames < moment) report(fmt::format("is missing (for {} frames)", frames));
             continue;
         }
         Track track = std::move(old->second);
