@@ -194,10 +194,9 @@ void c_actortocaterpillar() {
         }
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
-            int& facing = follower->facing[static_cast<std::size_t>(follower->target)];
-            const int before = facing;
+            const int looks = follower->turned;
             if (somebody_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0])) scr_caterpillar_interpolate(follower);
-            if (!somebody_moved) facing = before;  // only Rova has moved: the followers don't turn yet
+            if (!somebody_moved) follower->turned = looks;  // only Rova has moved: the followers don't turn yet
         }
     });
 }
@@ -216,7 +215,7 @@ void c_party_back(Facing all_look) {
     c_actortocaterpillar();
     c_script([to = scr_facing_letter_to_number(std::string_view(all_look))] {
         global::facing = to;
-        scr_caterpillar_look(to);
+        scr_caterpillar_facing(to);
     });
     c_terminatekillactors();
 }

@@ -352,16 +352,12 @@ void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
 
 void obj_caterpillarchara::turn(int to) {
     if (to < 0 || to > 3) return;
-    for (std::size_t move = 0; move < memory; move++)
-        if (was_here(move)) facing[move] = to;  // at the entrance, this also decides on which side of the player it waits
-    turned = facing::keep;
+    if (!settled) facing.fill(to);  // decides on which side of the player it waits
+    turned = to;
 }
 
 void scr_caterpillar_facing(int facing) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turn(facing);
-}
-void scr_caterpillar_look(int facing) {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turned = facing;
 }
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())

@@ -76,7 +76,6 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
 
 // Call it after moving a follower or the player: the follower's way to the player becomes a straight line.
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
-void scr_caterpillar_facing(int facing);  // all turn, until they walk on. At the entrance, they stand as after an arrival in this direction
-void scr_caterpillar_look(int facing);    // all turn where they stand, also at the entrance
+void scr_caterpillar_facing(int facing);  // all turn, until they walk on. In a new room they wait as after an arrival in this direction
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
 void scr_caterpillar_stackandinterpolate();  // all onto the player's place

@@ -184,7 +184,7 @@ Sequence obj_teevie_spring::talk() {
         while (d_ex()) co_await frames(1);
     } else {
         global::facing = facing::down;
-        scr_caterpillar_look(facing::down);
+        scr_caterpillar_facing(facing::down);
     }
     free_player(*this);
 }

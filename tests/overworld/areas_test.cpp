@@ -124,7 +124,7 @@ TEST_CASE("followers whom a talk turns at an entrance stay in place") {
     world.run();
     const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
     const double x = seen_place(*daroz).x;
-    scr_caterpillar_look(facing::down);
+    scr_caterpillar_facing(facing::down);
     world.run();
     CHECK(daroz->sprite == daroz->dsprite);
     CHECK(seen_place(*daroz).x == x);
