@@ -230,11 +230,9 @@ void obj_room_interstitial::rova_and_duzazi_close_eyes() {
 void obj_room_interstitial::daroz_comes_back() {
     const bool looked_after_her = global::flag[flag_looked_after_daroz] != 0;
     if (looked_after_her) {
-        c_script([this] {
-            cast.rova_actor->put(rova_x, rova_y);
-            cast.duzazi_actor->put(duzazi_x, duzazi_y);
-            cast.daroz_actor->put(-120, daroz_y);
-        });
+        cast.rova_actor->put(rova_x, rova_y);  // at once: the room is already visible
+        cast.duzazi_actor->put(duzazi_x, duzazi_y);
+        cast.daroz_actor->put(-120, daroz_y);
         c_wait(30);
     }
     c_soundplay(snd_item);

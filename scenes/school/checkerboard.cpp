@@ -198,13 +198,10 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
     }
 
     void party_arrives() {
-        face({dizura}, "l");
-        c_sel(cast.daroz);
-        c_setxy(-100, cast.daroz_actor->y);
-        c_sel(cast.duzazi);
-        c_setxy(-50, cast.duzazi_actor->y);
-        c_sel(cast.rova);
-        c_setxy(0, cast.rova_actor->y);
+        scr_actor_facing(scr_findactorinstance("dizura").as<obj_actor>(), "l");  // at once: the room is already visible
+        cast.daroz_actor->put(-100, cast.daroz_actor->y);
+        cast.duzazi_actor->put(-50, cast.duzazi_actor->y);
+        cast.rova_actor->put(0, cast.rova_actor->y);
         walk_right({cast.rova, cast.daroz, cast.duzazi}, 5, 28);
         c_wait(28);
         c_mus_free_all();
