@@ -1,4 +1,3 @@
-// Characters who leap, slide, walk on the spot or backwards, and who are seen or missing for a moment only.
 #include "tests/watcher/rules.hpp"
 
 namespace {
@@ -12,20 +11,6 @@ constexpr int most_treads = 4;     // pictures of a walk that leads nowhere
 
 constexpr std::string_view characters[] = {"rova", "daroz", "duzazi", "dizura", "darud", "rozozi", "zideza", "dezoda", "zidoduduru"};
 constexpr std::string_view other_pictures[] = {"face", "head", "hand", "snap", "shadow", "card", "bt"};  // effects, and parts of a character
-
-// A character from one picture to the next. Several instances may show it in turn, such as the player, and the actor of a scene.
-struct Track {
-    std::string name;
-    Figure figure;
-    long since = 0;                    // frame in which it appeared, 0: not within the room
-    double step = 0, step_before = 0;  // pixels
-    struct Way {
-        int frames = 0;
-        double pixels = 0;
-        void go_on(double more) { frames++, pixels += more; }
-    } slide, backwards;
-    int treads = 0;
-};
 
 std::string character_on(const Figure& it) {
     const auto shows = [&](std::string_view part) { return it.picture.find(part) != it.picture.npos; };
@@ -47,8 +32,10 @@ draw::Point direction(const Figure& it) {
     return {};
 }
 
+}  // namespace
+
 // Compares how a character moves with how its feet go.
-void watch_feet(Track& track, const Figure& now, draw::Point moved, const auto& report) {
+void CharacterRules::check_feet(Track& track, const Figure& now, draw::Point moved, const std::function<void(const std::string&)>& report) {
     const draw::Point looks = direction(now);
     const bool walks = length(looks) > 0 && now.picture == track.figure.picture, moves = length(moved) > 0.1, steps = now.frame != track.figure.frame;
     if (!walks || !moves || steps) track.slide = {};
@@ -61,33 +48,29 @@ void watch_feet(Track& track, const Figure& now, draw::Point moved, const auto& 
     else if (steps && ++track.treads == most_treads) report("walks on the spot");
 }
 
-}  // namespace
+// Returns the track that goes on with this figure: its instance's, else the nearest of the character that no instance shows any more.
+std::map<Id, CharacterRules::Track>::iterator CharacterRules::track_of(const Sight& now, Id id, const std::string& name, const Figure& figure) {
+    auto track = tracks.find(id);
+    if (track != tracks.end() || figure.is_on_board) return track;
+    const auto far = [&](const auto& it) { return length(shift(it->second.figure.box, figure.box)); };
+    for (auto it = tracks.begin(); it != tracks.end(); ++it)
+        if (it->second.name == name && !it->second.figure.is_on_board && !now.figures.contains(it->first) && (track == tracks.end() || far(it) < far(track)))
+            track = it;
+    return track;
+}
 
-Faults faults_of_characters(const Sight& before, const Sight& now) {
-    static std::map<Id, Track> tracks;
-    static std::map<std::string, long> gone_since;
+Faults CharacterRules::check(const Sight& before, const Sight& now) {
     Faults faults;
     if (now.room != before.room || now.is_game) {
         tracks.clear();
         gone_since.clear();
     }
-    // Returns the track that goes on with this figure.
-    const auto track_of = [&](Id id, const std::string& name, const Figure& figure) {
-        auto track = tracks.find(id);
-        if (track != tracks.end() || figure.is_on_board) return track;
-        const auto far = [&](const auto& it) { return length(shift(it->second.figure.box, figure.box)); };
-        for (auto it = tracks.begin(); it != tracks.end(); ++it)
-            if (it->second.name == name && !it->second.figure.is_on_board && !now.figures.contains(it->first) &&
-                (track == tracks.end() || far(it) < far(track)))
-                track = it;
-        return track;
-    };
     std::map<Id, Track> next;
     for (const auto& [id, figure] : now.figures) {
         const std::string name = character_on(figure);
         if (name.empty() || figure.is_covered || now.is_game) continue;
         const auto report = [&](const std::string& what) { faults.push_back(fmt::format("{} {}, {}", name, what, figure.picture)); };
-        const auto old = track_of(id, name, figure);
+        const auto old = track_of(now, id, name, figure);
         if (old == tracks.end()) {
             const bool appears = !before.figures.contains(id) && !figure.is_on_board;
             next[id] = {.name = name, .figure = figure, .since = appears && !tracks.empty() ? now.frame : 0};
@@ -104,7 +87,7 @@ Faults faults_of_characters(const Sight& before, const Sight& now) {
         const double step = std::max(0.0, way - (figure.picture == track.figure.picture ? 0 : pose));
         if (track.step > std::max(track.step_before, step) + leap) report(fmt::format("leaps (by {:.0f} pixels)", track.step));
         track.step_before = std::exchange(track.step, step);
-        watch_feet(track, figure, moved, report);
+        check_feet(track, figure, moved, report);
         track.figure = figure;
         next[id] = std::move(track);
     }

@@ -13,8 +13,7 @@ bool is_in_frame(draw::Point it) { return it.x >= 0 && it.x < draw::frame_width 
 
 }  // namespace
 
-Faults faults_of_view(const Sight& before, const Sight& now) {
-    static double last = 0, last_but_one = 0;
+Faults ViewRule::check(const Sight& before, const Sight& now) {
     const bool is_seen = std::ranges::any_of(now.figures, [&](const auto& it) {  // false: all that is seen moves with the view, such as a card
         const auto was = before.figures.find(it.first);
         return was != before.figures.end() && !it.second.is_covered && length(shift(was->second.box, it.second.box)) > 1;
@@ -26,8 +25,7 @@ Faults faults_of_view(const Sight& before, const Sight& now) {
 }
 
 // A text that disappears without a press of the player's must have been there for a frame for each letter, at the very least.
-Faults faults_of_texts(const Sight& before, const Sight& now) {
-    static std::map<std::pair<Id, std::string>, int> shown;  // frames in this room: a text may blink
+Faults TextRule::check(const Sight& before, const Sight& now) {
     for (const auto& [text, at] : now.texts) {
         int& frames = shown[text];
         frames = now.is_press ? skipped : frames + 1;
@@ -50,8 +48,7 @@ Faults faults_of_texts(const Sight& before, const Sight& now) {
     return faults;
 }
 
-Faults faults_of_sounds(const Sight& before, const Sight& now) {
-    static std::map<std::pair<std::string, long>, long> begun;
+Faults SoundRule::check(const Sight& before, const Sight& now) {
     Faults faults;
     for (const auto& [sound, count] : now.sounds) {
         if (is_typing(sound.first)) continue;

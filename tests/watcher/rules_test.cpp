@@ -1,0 +1,72 @@
+// The rules of the report of faults between two frames must find them, or the whole story would pass without being watched.
+#include "tests/watcher/rules.hpp"
+
+#include <doctest/doctest.h>
+
+#include "cutscene/actor.hpp"
+#include "pictures/heroes.hpp"
+#include "tests/frame.hpp"
+
+TEST_CASE("characters who leap, slide, walk on the spot or backwards, flash up or are missing are reported, those who walk aren't") {
+    struct Case {
+        const char* fault;  // "": none
+        std::function<void(obj_actor&, int frame)> act;
+    };
+    const auto walk = [](obj_actor& actor, double speed, int frame) {
+        actor.x += speed;
+        actor.frame = frame / 5;
+    };
+    const Case cases[] = {
+        {"", [&](obj_actor& actor, int frame) { walk(actor, 4, frame); }},
+        {"", [](obj_actor& actor, int frame) { actor.x += frame > 10 && frame < 20 ? 30 : 0; }},  // runs
+        {"leaps", [](obj_actor& actor, int frame) { actor.x += frame == 10 ? 40 : 0; }},
+        {"slides", [](obj_actor& actor, int) { actor.x += 2; }},
+        {"walks on the spot", [&](obj_actor& actor, int frame) { walk(actor, 0, frame); }},
+        {"walks backwards", [&](obj_actor& actor, int frame) { walk(actor, -4, frame); }},
+        {"is missing", [](obj_actor& actor, int frame) { actor.visible = frame < 10 || frame > 11; }},
+        {"flashes up", [](obj_actor& actor, int frame) { actor.visible = frame == 0 || (frame > 20 && frame < 23); }},
+    };
+    for (const Case& it : cases) {
+        CAPTURE(it.fault);
+        TestWorld world;
+        draw::open(draw::Renderer::null, "test", built_assets());  // with the real pictures
+        const Ref<obj_actor> daroz = make<obj_actor>(200, 200), other = make<obj_actor>(100, 100);
+        daroz->sprite = spr_daroz_walk_right_dw;
+        other->sprite = spr_rovad_dark;
+        for (const Ref<obj_actor>& actor : {daroz, other}) actor->auto_walk = actor->auto_facing = 0;
+        CharacterRules rules;
+        Sight before;
+        std::string found;
+        for (int frame = 0; frame < 40; frame++) {
+            it.act(*daroz, frame);
+            world.run();
+            Sight now = sight_now();
+            for (const std::string& fault : rules.check(before, now)) found += fault + "\n";
+            before = std::move(now);
+        }
+        CAPTURE(found);
+        CHECK((it.fault[0] ? found.starts_with(std::string("daroz ") + it.fault) : found.empty()));
+    }
+}
+
+TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are reported") {
+    const std::pair<Id, std::string> sign{1, "Mind the gap!"};
+    const std::pair<std::string, long> bell{"snd_bell", 100};
+    ViewRule view;
+    TextRule texts;
+    SoundRule sounds;
+    Sight before;
+    std::string found;
+    for (int frame = 1; frame < 20; frame++) {
+        Sight now;
+        now.frame = frame;
+        now.view.x = frame < 10 ? 0 : 100;
+        now.figures[2].box = {300 - now.view.x, 200, 340 - now.view.x, 240};  // stands in the room
+        if (frame > 4 && frame < 8) now.texts[sign] = {100, 100};
+        now.sounds[bell] = frame < 12 ? 0 : frame < 13 ? 1 : 2;
+        for (const Faults& faults : {view.check(before, now), texts.check(before, now), sounds.check(before, now)})
+            for (const std::string& fault : faults) found += fault + "\n";
+        before = now;
+    }
+    CHECK(found == "\"Mind the gap!\" can't be read (for 3 frames)\nthe view leaps (by 100 pixels)\nsnd_bell is doubled (after 1 frames)\n");
+}
