@@ -145,9 +145,15 @@ draw::Point obj_caterpillarchara::stands_aside() const {
     std::size_t moves_to_wait = 0;  // moves of the player until its own first move
     while (moves_to_wait < last && was_here(last - moves_to_wait - 1)) moves_to_wait++;
     const double share = scale() * std::min(1.0, 2.0 * static_cast<double>(moves_to_wait) / target);  // it stays for the first half of them
-    const auto who = static_cast<std::size_t>(std::min(place, 1)), side = static_cast<std::size_t>(has_floor_behind() ? facing[last] : facing::down);
-    const double away = side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side];
-    return {2 * std::round(share * away / 2), 2 * std::round(share * aside_y[who][side] / 2)};
+    const auto [away, below] = settled ? waits_aside : way_to_waiting_place();
+    return {2 * std::round(share * away / 2), 2 * std::round(share * below / 2)};
+}
+
+// Returns the way from the player's entrance to the place where it waits.
+draw::Point obj_caterpillarchara::way_to_waiting_place() const {
+    const auto who = static_cast<std::size_t>(std::min(place, 1));
+    const auto side = static_cast<std::size_t>(has_floor_behind() ? facing[static_cast<std::size_t>(target)] : facing::down);
+    return {side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side], aside_y[who][side]};
 }
 
 // If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
@@ -201,6 +207,7 @@ double obj_caterpillarchara::way_from_other_follower() const {
 
 // Called when its creator has set its name.
 void obj_caterpillarchara::settle() {
+    waits_aside = way_to_waiting_place();  // it stays there if a wall moves
     settled = true;
     if (name == "duzazi") climbsprite = spr_duzazi_climb;
     if (name == "zideza") dress(*this, global::darkzone ? zideza_dark : zideza_light);

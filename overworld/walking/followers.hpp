@@ -43,6 +43,7 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
 private:
     bool was_here(std::size_t move) const;
     draw::Point stands_aside() const;
+    draw::Point way_to_waiting_place() const;
     bool has_floor(double dx, double dy = 0) const;
     bool has_floor_behind() const;
     double away_from_wall(double away) const;
@@ -56,6 +57,7 @@ private:
     void choose_picture(bool moved);
     bool blushes();
 
+    draw::Point waits_aside;   // pixels from the player's entrance, in the dark world
     double beside = 0;         // pixels beside the way at which it is drawn
     int steps = facing::keep;  // the direction in which it steps aside
     bool settled = false;
