@@ -69,7 +69,8 @@ std::map<std::pair<Id, std::string>, draw::Point> texts_now() {
             texts[{painter->created(), seen.text}] = seen.at;
     for (const obj_writer& writer : each<obj_writer>()) {  // draws each letter by itself
         std::string words = writer.message();
-        std::erase_if(words, [](char it) { return it == '&' || it == '|'; });  // line breaks are added while it writes
+        std::erase(words, '|');
+        std::ranges::replace(words, '&', ' ');  // where a line is full, its blank becomes a break while it writes
         texts[{writer.created(), words}] = {writer.x - world::view().x, writer.y - world::view().y};
     }
     return texts;
