@@ -112,7 +112,7 @@ private:
         hold_player(*this);
         say(out_of_place);
         while (scr_getmsgno_d() != 1) co_await frames(1);
-        scr_caterpillar_facing_single("daroz", "down");
+        scr_caterpillar_facing_single("daroz", "d");
         if (const Ref<> daroz = follower_named("daroz")) scr_jump_in_place(daroz, 12, 8);
         while (d_ex()) co_await frames(1);
         snd_play(snd_swallow);
