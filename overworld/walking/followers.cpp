@@ -131,19 +131,14 @@ bool obj_caterpillarchara::has_floor(double dx, double dy) const {
     return player && !touching_at<obj_solidblock>(*player, remx[last] + dx, remy[last] + dy);
 }
 
-// True if the player was at the follower's place at this move.
-bool obj_caterpillarchara::was_here(std::size_t move) const {
-    const auto last = static_cast<std::size_t>(target);
-    return same(remx[move], remx[last]) && same(remy[move], remy[last]);
-}
-
 // Returns the offset at which it is drawn while it waits where the player has entered the room. The offset shrinks before the follower begins to walk.
 // Anywhere else, `beside` keeps the followers apart.
 draw::Point obj_caterpillarchara::stands_aside() const {
     const auto last = static_cast<std::size_t>(target);
-    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign) || !was_here(memory - 1)) return {};
+    const auto is_entrance = [&](std::size_t move) { return same(remx[move], remx[last]) && same(remy[move], remy[last]); };
+    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign) || !is_entrance(memory - 1)) return {};
     std::size_t moves_to_wait = 0;  // moves of the player until its own first move
-    while (moves_to_wait < last && was_here(last - moves_to_wait - 1)) moves_to_wait++;
+    while (moves_to_wait < last && is_entrance(last - moves_to_wait - 1)) moves_to_wait++;
     const double share = scale() * std::min(1.0, 2.0 * static_cast<double>(moves_to_wait) / target);  // it stays for the first half of them
     const auto [away, below] = settled ? waits_aside : way_to_waiting_place();
     return {2 * std::round(share * away / 2), 2 * std::round(share * below / 2)};
@@ -357,18 +352,12 @@ void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
     it.turned = facing::keep;
 }
 
-void obj_caterpillarchara::turn(int to) {
-    if (to < 0 || to > 3) return;
-    if (!settled) facing.fill(to);  // decides on which side of the player it waits
-    turned = to;
-}
-
 void scr_caterpillar_facing(int facing) {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turn(facing);
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turned = facing;
 }
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-        if (it.name == name) it.turn(scr_facing_letter_to_number(direction));
+        if (it.name == name) it.turned = scr_facing_letter_to_number(direction);
 }
 
 void scr_caterpillar_stackandinterpolate() {

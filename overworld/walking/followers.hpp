@@ -38,10 +38,8 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     draw::Point seen_aside() const;  // offset at which it is drawn
     void step_into_line() { beside = 0, steps = facing::keep; }
     void go_where_seen();  // so that a scene can move it from there
-    void turn(int to);
 
 private:
-    bool was_here(std::size_t move) const;
     draw::Point stands_aside() const;
     draw::Point way_to_waiting_place() const;
     bool has_floor(double dx, double dy = 0) const;
@@ -78,6 +76,6 @@ Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character,
 
 // Call it after moving a follower or the player: the follower's way to the player becomes a straight line.
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
-void scr_caterpillar_facing(int facing);  // all turn, until they walk on. In a new room they wait as after an arrival in this direction
+void scr_caterpillar_facing(int facing);  // all turn where they stand, until they walk on
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
 void scr_caterpillar_stackandinterpolate();  // all onto the player's place

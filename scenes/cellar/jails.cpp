@@ -134,11 +134,11 @@ private:
     Sequence daroz_comes_running() {
         constexpr int run_time = 30, laugh_time = 10;  // frames
         constexpr double start_behind_place = 260, runs_past_place = 92;
+        if (!follower_named("daroz")) co_return;
+        global::facing = facing::down;
+        make_followers();  // beside Rova: behind him, Duzazi would be outside the door
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
-        if (!daroz) co_return;
         daroz->visible = false;
-        global::facing = facing::down;  // otherwise Duzazi would be behind Rova, and so outside the door
-        scr_caterpillar_facing(facing::down);
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);
         const double place = daroz->x;
