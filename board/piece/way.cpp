@@ -85,8 +85,8 @@ void obj_mainchara_board::walk_in_rovas_steps() {
     const bool steps_are_old = std::hypot(remx[step] - x, remy[step] - y) > board::cell;  // he has stood aside, and would leap there
     if (steps_are_old) scr_board_caterpillar_interpolate_duzazi(rova);
     const double was_x = x, was_y = y;
-    x = std::round(remx[step]), y = std::round(remy[step]),
-    facing = facingdir[step];  // pieces are kept on whole pixels: on a fraction, he would walk on the spot
+    // Pieces are kept on whole pixels: on a fraction, he would walk on the spot.
+    x = std::round(remx[step]), y = std::round(remy[step]), facing = facingdir[step];
     frame = std::abs(x - was_x) + std::abs(y - was_y) > 0 ? frame + 0.125 : 0;
     if (fun == 0) sprite = walk_sprite(facing);
 }
