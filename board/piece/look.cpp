@@ -76,7 +76,7 @@ void obj_mainchara_board::draw_button() const {
     const draw::Keep keep;
     scr_loc_set_draw_font("8bit");
     draw::state().align = draw::Align::centre;
-    const Box shown = what_is_shown();
+    const Box shown = shown_part_of_board();
     const double half = draw::text_width(name) / 2 + 2;  // the names of some keys are long
     draw_text_outline(std::max(shown.left + half, std::min(middle, shown.right - half)), top, name, colour::black, 2);
 }

@@ -92,14 +92,14 @@ static void host_counts_photos() {
     scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);
 }
 
-Instance::Box what_is_shown() {
+Instance::Box shown_part_of_board() {
     if (const Ref<obj_b3bs_console> it = the<obj_b3bs_console>())  // its television may show less, or another part
         return {it->gscreenx, it->gscreeny, it->gscreenx + it->gscreenw, it->gscreeny + it->gscreenh};
     const auto [left, top] = board::corner();
     return {left, top, left + board::width, top + board::height};
 }
 void obj_board_playercamera::stay_on_board() {
-    const Box shown = what_is_shown();
+    const Box shown = shown_part_of_board();
     x = std::clamp(x, shown.left, shown.right - camwidth * board::cell);
     y = std::clamp(y, shown.top, shown.bottom - camheight * board::cell);
 }
@@ -164,7 +164,7 @@ void obj_board_playercamera::show_photo() {
         rova->fun = 1;
         rova->sprite = rova->dsprite_item;
         rova->frame = 0;
-        const Box shown = what_is_shown();
+        const Box shown = shown_part_of_board();
         const double half = photo->width() / 2, over_rova = std::clamp(rova->x + half_cell, shown.left + half, shown.right - half);
         scr_lerpvar(photo, &Instance::x, photo->x, over_rova, photo_flies, ease::quad, ease::in);
         scr_lerpvar(photo, &Instance::y, photo->y, rova->y - photo->height() / 2, photo_flies, ease::quad);

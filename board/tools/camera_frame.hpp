@@ -51,7 +51,7 @@ private:
     bool saves = false;
 };
 
-Instance::Box what_is_shown();                                   // the part of the board that its television shows
+Instance::Box shown_part_of_board();                             // by its television
 void pay_for_photo(obj_board_parent& subject, int points = 10);  // once for each subject
 // Makes the current photo a special one: it glitters around this place, and the flag becomes 1.
 void take_special_photo(Flag mark, double x, double y, double radius = 48);

@@ -35,7 +35,7 @@ std::map<Id, Figure> figures_now() {
     const View& view = world::view();
     const auto [board_x, board_y] = board::origin();
     const Instance::Box frame{0, 0, draw::frame_width, draw::frame_height};
-    Instance::Box glass = what_is_shown();
+    Instance::Box glass = shown_part_of_board();
     glass = {glass.left - view.x, glass.top - view.y, glass.right - view.x, glass.bottom - view.y};
     const bool has_board = world::layer("BOARD_Tiles");
     std::map<Id, Figure> figures;
