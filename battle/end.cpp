@@ -55,8 +55,10 @@ void hero_runs_back(int slot, Ref<> home) {
     scr_script_repeat(figure, runs_back_for - 1, 1, [figure] { scr_afterimage(figure)->alpha = 0.3; });
     throw_shadow(figure, character_in(slot));
     home->visible = false;
-    scr_script_delayed(home, runs_back_for, [home] { home->visible = true; });
-    scr_doom(figure, runs_back_for);
+    scr_script_delayed(figure, runs_back_for, [figure, home] {  // not on `home`: a room may cancel its timed calls
+        figure->destroy();
+        if (home) home->visible = true;
+    });
 }
 
 // Restores the room: its song, its look, and the party in it.

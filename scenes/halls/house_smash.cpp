@@ -159,7 +159,7 @@ void obj_dw_teevie_zidoduduru::go_back() {
 
 void obj_dw_teevie_zidoduduru::stand_still() {
     destroy_all<obj_npc_PAspeaker>();
-    if (!fighthappened) cancel_timed(daroz);  // after the battle she still has to be shown
+    cancel_timed(daroz);
     daroz->frame_speed = 0;
     if (exists<obj_battlecontroller>()) {
         fighthappened = true;
