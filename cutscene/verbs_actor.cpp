@@ -1,6 +1,7 @@
 // Moving and posing actors.
 #include "core/directions.hpp"
 #include "core/instances.hpp"
+#include "cutscene/friend_actor.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -182,9 +183,12 @@ void c_actortocaterpillar() {
         bool somebody_moved = false;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
+            const bool rova_moved = !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
             for (const auto& role : context.master.actors) {
                 if (role.name != follower->name || !role.actor) continue;
                 somebody_moved = somebody_moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
+                // One that has waited beside Rova's entrance stays there.
+                if (const Ref<obj_friend_actor> waiting = role.actor.as<obj_friend_actor>(); waiting && rova_moved) waiting->go_where_seen();
                 setxy(follower, role.actor->x, role.actor->y);
                 follower->depth = role.actor->depth;
                 follower->visible = true;

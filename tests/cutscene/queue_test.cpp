@@ -227,3 +227,25 @@ TEST_CASE("after a scene the friends walk on from where it has left them, withou
         }
     globals::reset();
 }
+
+TEST_CASE("friends at an entrance stay in place if only Rova, or only one of them, walks in a scene") {
+    for (const bool daroz_walks : {false, true}) {
+        CAPTURE(daroz_walks);
+        TestWorld world;
+        global::darkzone = 1;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        make<obj_mainchara>(300, 200);
+        make_followers();
+        world.run();
+        const draw::Point before = seen_place(*follower_named("duzazi"));
+        scr_cutscene_make(&*make<obj_scene>());
+        const Cast cast = scr_maincharacters_actors();
+        c_sel(daroz_walks ? cast.daroz : cast.rova);
+        c_walk_wait("r", 4, 10);
+        c_party_back();
+        while (exists<obj_cutscene_master>()) world.run();
+        const draw::Point after = seen_place(*follower_named("duzazi"));
+        CHECK(after.x == doctest::Approx(before.x));
+        CHECK(after.y == doctest::Approx(before.y));
+    }
+}
