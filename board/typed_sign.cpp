@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "board/board_object.hpp"
 #include "board/camera.hpp"
 #include "board/piece.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
 #include "core/sound_restart.hpp"
@@ -45,7 +47,7 @@ void obj_board_shopwriter::draw() {
     draw::state().font = scr_loc_get_font(small_letters ? "8bit_mixed" : "8bit");
     const double left = 320 - std::round(draw::text_width(text)) / 2 + 4 + xoff;
     const Letters typed = letters.substr(0, static_cast<std::size_t>(std::min(texttimer, length)));
-    if (!make_room(typed, left) || !makes_way) aside.clear();
+    if (!make_room(typed, left)) aside.clear();
     if (plated) {
         constexpr double margin = 8;
         const double rows = 1 + static_cast<double>(std::ranges::count(text, '\n'));
@@ -74,6 +76,7 @@ bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
         double wanted_offset = 0;
         for (const obj_mainchara_board& it : each<obj_mainchara_board>())
             if (it.visible) wanted_offset += step_aside(places[i], it);
+        wanted_offset = up_to_wall(places[i].top, wanted_offset);
         aside[i] += (wanted_offset - aside[i]) / steps;
         if (std::abs(wanted_offset - aside[i]) < 0.5) aside[i] = wanted_offset;
         is_apart = is_apart || !same(aside[i], 0);
@@ -91,6 +94,19 @@ double obj_board_shopwriter::step_aside(const Place& letter, const Instance& wal
             if (same(it.top, letter.top) && std::abs(edge - middle) < std::abs(gap - middle)) gap = edge;
     if (letter.left < gap - tolerance) return -std::max(0.0, gap - (middle - half_a_gap));
     return std::max(0.0, middle + half_a_gap - gap);
+}
+
+// Returns how far a line's letters can move without one of them leaving the picture or standing on a wall.
+double obj_board_shopwriter::up_to_wall(double top, double offset) const {
+    constexpr double half_a_letter = 8;
+    const Box shown = what_is_shown();
+    const double way = offset < 0 ? -1 : 1;
+    double end = (shown.left + shown.right) / 2, room = 0;
+    for (const Place& it : places)
+        if (same(it.top, top)) end = way < 0 ? std::min(end, it.left) : std::max(end, it.right);
+    const auto is_free = [&](double x) { return x >= shown.left && x <= shown.right && !at_point<obj_board_solid>(x, top + half_a_letter, Precise::box); };
+    while (room < std::abs(offset) && is_free(end + way * (room + 1))) room++;
+    return way * std::min(room, std::abs(offset));
 }
 
 void obj_board_shopwriter::write(const Letters& typed, Colour colour) const {

@@ -14,7 +14,6 @@ struct obj_board_shopwriter : Object<obj_board_shopwriter> {
     bool active = true, drawtext = true, playsound = true;
     bool plated = false;         // on a plate, for ground that is partly light and partly dark
     bool small_letters = false;  // false: capitals
-    bool makes_way = true;       // letters move aside for a piece that walks through; false: there is no room for that
     Colour textcol = colour::white;
     int texttimer = 0;  // letters shown; 0 types it again
     bool textcomplete = false;
@@ -29,6 +28,7 @@ private:
     };
     bool make_room(const std::u32string& typed, double left);
     double step_aside(const Place& letter, const Instance& walker) const;
+    double up_to_wall(double top, double offset) const;
     void write(const std::u32string& typed, Colour) const;
     int timer = 0;
     std::vector<Place> places;  // of the typed letters

@@ -99,7 +99,6 @@ private:
         sign->shopstring = text();
         sign->texttimer = 0;
         sign->textcomplete = false;
-        sign->makes_way = &text != &me_alone && &text != &die_alone;  // these are as broad as the television
     }
 
     // --- The game ----------------------------------------------------------------------------------------------------------------

@@ -62,7 +62,6 @@ struct obj_b2savedizura : Object<obj_b2savedizura, obj_board_event> {
 
     void entered() override {
         put_up(dizura ? buy_him : got_nothing);
-        if (dizura) sign->makes_way = false;  // these words reach from tree to tree
         story = dizura ? admire() : ask_for_another();
     }
 

@@ -59,9 +59,7 @@ struct obj_b2pyramidrozozistore : Object<obj_b2pyramidrozozistore, obj_board_eve
         }
         const bool sold_out = visit > 1 && !block;
         if (visit == 1) open();
-        if (has_left) return;
-        put_up(sold_out ? has_nothing : lost);
-        if (!sold_out) sign->makes_way = false;  // these words reach from wall to wall
+        if (!has_left) put_up(sold_out ? has_nothing : lost);
     }
 
     void shown() override {
