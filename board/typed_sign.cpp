@@ -99,7 +99,7 @@ double obj_board_shopwriter::step_aside(const Place& letter, const Instance& wal
 // Returns how far a line's letters can move without one of them leaving the picture or standing on a wall.
 double obj_board_shopwriter::up_to_wall(double top, double offset) const {
     constexpr double half_a_letter = 8;
-    const Box shown = what_is_shown();
+    const Box shown = shown_part_of_board();
     const double way = offset < 0 ? -1 : 1;
     double end = (shown.left + shown.right) / 2, room = 0;
     for (const Place& it : places)
