@@ -321,6 +321,9 @@ void Player::step() {
     if (story)
         for (const std::string& line : program.story()) *story << line << '\n';
     if (watch_log)
-        for (const std::string& fault : program.watch(*watch_log)) faults.push_back(fmt::format("frame {}: {}", world::frame(), fault));
+        for (const std::string& fault : program.watch(*watch_log)) {
+            fmt::print("FAILED  {}: frame {}: {}\n", name, world::frame(), fault);
+            faults++;
+        }
     if (world::asked_to_restart()) start();
 }

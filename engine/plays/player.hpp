@@ -32,9 +32,9 @@ public:
 
     // Throws std::runtime_error that names the file, the line, the frame and what was wrong.
     void play(const std::string& file);
-    void start();                     // starts the program as if it were just opened
-    Moments needed;                   // for the pictures taken so far
-    std::vector<std::string> faults;  // found by Program::watch
+    void start();    // starts the program as if it were just opened
+    Moments needed;  // for the pictures taken so far
+    int faults = 0;  // found by Program::watch, and printed
 
 private:
     void run_line(const std::string& line);

@@ -101,8 +101,7 @@ int run_alone(const Program& program, const std::string& file, const std::string
         if (recorded_sums) player.sums = &*recorded_sums;
         play(player, file, assets);
         const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
-        result = failed_copies() > 0 || !player.faults.empty();
-        for (const std::string& fault : player.faults) fmt::print("FAILED  {}: {}\n", title, fault);
+        result = failed_copies() > 0 || player.faults > 0;
         if (result == 0 && !is_copy()) fmt::print("passed  {} ({} frames in {:.2f} s)\n", title, world::frame(), seconds);
     } catch (const std::exception& wrong) {
         fmt::print("FAILED  {}{}\n", manner.empty() ? "" : "manner " + manner + ": ", wrong.what());
