@@ -154,7 +154,6 @@ void obj_b3bs_stealth::press_against_wall() {
     for (const Companion& companion : companions) companion.marker->xscale = dir == to_right ? 2 : -2;
     rova->mask = spr_rovad_dark;  // the pose doesn't change what Rova bumps into
     choose_speed();
-    lerpstrength += (0.5 - lerpstrength) / 5;
     if (global::interact == 0 || alert != unseen) close_up();
 }
 
@@ -167,6 +166,7 @@ void obj_b3bs_stealth::choose_speed() {
 }
 
 void obj_b3bs_stealth::close_up() {
+    lerpstrength += (0.5 - lerpstrength) / 5;
     const auto [daroz_x, daroz_y] = daroz_at[dir];
     const auto [duzazi_x, duzazi_y] = duzazi_at[dir];
     approach(daroz.marker, rova->x + daroz_x, rova->y + daroz_y, lerpstrength);
