@@ -180,27 +180,32 @@ void c_actortorova() {
 void c_actortocaterpillar() {
     c_do([](WordContext& context) {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        bool somebody_moved = false;
-        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
-            if (!follower) continue;
-            const bool rova_moved = !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
-            for (const auto& role : context.master.actors) {
-                if (role.name != follower->name || !role.actor) continue;
-                somebody_moved = somebody_moved || !same(follower->x, role.actor->x) || !same(follower->y, role.actor->y);
-                // One that has waited beside Rova's entrance stays there.
-                if (const Ref<obj_friend_actor> waiting = role.actor.as<obj_friend_actor>(); waiting && rova_moved) waiting->go_where_seen();
-                setxy(follower, role.actor->x, role.actor->y);
-                follower->depth = role.actor->depth;
-                follower->visible = true;
-                role.actor->visible = false;
-                if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
-            }
-        }
+        const auto for_each_friend = [&](const auto& act) {
+            for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
+                for (const auto& role : context.master.actors)
+                    if (follower && role.actor && role.name == follower->name) act(*follower, role.actor);
+        };
+        bool rova_moved = false, friend_moved = false;
+        for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
+            if (follower) rova_moved = rova_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
+        for_each_friend([&](const obj_caterpillarchara& follower, const Ref<>& actor) {
+            friend_moved = friend_moved || !same(follower.x, actor->x) || !same(follower.y, actor->y);
+        });
+        for_each_friend([&](obj_caterpillarchara& follower, const Ref<>& actor) {
+            // One that has waited beside Rova's entrance stays there.
+            if (const Ref<obj_friend_actor> waiting = actor.as<obj_friend_actor>(); waiting && (rova_moved || friend_moved)) waiting->go_where_seen();
+            setxy(&follower, actor->x, actor->y);
+            follower.depth = actor->depth;
+            follower.visible = true;
+            actor->visible = false;
+            if (const Ref<obj_actor> figure = actor.as<obj_actor>()) scr_caterpillar_facing_single(follower.name, figure->facing);
+        });
+        if (!rova_moved && !friend_moved) return;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
             const int looks = follower->turned;
-            if (somebody_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0])) scr_caterpillar_interpolate(follower);
-            if (!somebody_moved) follower->turned = looks;  // only Rova has moved: the followers don't turn yet
+            scr_caterpillar_interpolate(follower);
+            if (!friend_moved) follower->turned = looks;  // only Rova has moved: the followers don't turn yet
         }
     });
 }

@@ -249,3 +249,25 @@ TEST_CASE("friends at an entrance stay in place if only Rova, or only one of the
         CHECK(after.y == doctest::Approx(before.y));
     }
 }
+
+TEST_CASE("if Rova walks into a scene close to an entrance, a friend that still waits there stays in place after it") {
+    TestWorld world;
+    global::darkzone = 1;
+    global::party = {who::rova, who::daroz, who::duzazi};
+    const Ref<obj_mainchara> player = make<obj_mainchara>(300, 200);
+    make_followers();
+    world.run();
+    for (int step = 0; step < 15; step++) {
+        world.run();
+        player->x -= 4;
+    }
+    const draw::Point before = seen_place(*follower_named("duzazi"));  // he follows a step after the scene has begun
+    scr_cutscene_make(&*make<obj_scene>());
+    scr_maincharacters_actors();
+    c_party_back();
+    while (exists<obj_cutscene_master>()) world.run();
+    const draw::Point after = seen_place(*follower_named("duzazi"));
+    CHECK(after.x == doctest::Approx(before.x));
+    CHECK(after.y == doctest::Approx(before.y));
+    globals::reset();
+}
