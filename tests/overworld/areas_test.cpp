@@ -80,14 +80,18 @@ TEST_CASE("after the return to a kept room, its followers follow again") {
     CHECK(daroz->x > 150);
 }
 
-TEST_CASE("after a scene, followers are drawn where their markers stood") {
-    TestWorld world;
+static void make_party_that_has_walked_down(TestWorld& world) {
     global::party = {who::rova, who::daroz, who::duzazi};
     global::darkzone = 1;
     const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
     make_followers();
     for (int i = 0; i < 30; i++) rova->y += 4, world.run();
     world.run(30);
+}
+
+TEST_CASE("after a scene, followers are drawn where their markers stood") {
+    TestWorld world;
+    make_party_that_has_walked_down(world);
     StandIns markers = scr_markify_caterpillar();
     markers.daroz->x -= 60;
     markers.duzazi->x -= 100;
@@ -97,12 +101,7 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
 
 TEST_CASE("followers who were startled beside Rova walk on from there, without a jump") {
     TestWorld world;
-    global::party = {who::rova, who::daroz, who::duzazi};
-    global::darkzone = 1;
-    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
-    make_followers();
-    for (int i = 0; i < 30; i++) rova->y += 4, world.run();
-    world.run(30);
+    make_party_that_has_walked_down(world);
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.go_where_seen();
     std::map<std::string, draw::Point> seen;
     for (int i = 0; i < 40; i++) {
@@ -110,7 +109,7 @@ TEST_CASE("followers who were startled beside Rova walk on from there, without a
             const draw::Point now = seen_place(it), before = std::exchange(seen[it.name], now);
             if (i > 0) CHECK(distance(now.x, now.y, before.x, before.y) < 8);
         }
-        rova->y += 4, world.run();
+        the<obj_mainchara>()->y += 4, world.run();
     }
 }
 
