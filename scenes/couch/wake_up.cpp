@@ -250,6 +250,8 @@ struct obj_ch3_PGS01A : Object<obj_ch3_PGS01A> {
         c_animate(0, 2, 0.3);
         c_sel(cast.rova);
         c_sprite(spr_rova_tangled);
+        c_setxy(408, 154);
+        c_walkdirect(338, 154, 6);  // she pushes him aside
         c_animate(0, 2, 0.3);
         c_wait(30);
         party_slides_down();
