@@ -207,6 +207,14 @@ private:
         c_shakeobj_instance(prize);
         c_soundplay(snd_popup);
     }
+    static void cloth_flies_off() {
+        const Ref<obj_marker> cloth = scr_dark_marker_depth(prize_x, prize_y, prize_depth - 1, spr_prize_cloth);
+        cloth->frame = 1;
+        cloth->frame_speed = 0;
+        cloth->vspeed = -22;
+        cloth->hspeed = 6;
+        scr_doom(cloth, 30);
+    }
     void startle(int who) const {
         c_sel(who);
         c_shakeobj();
@@ -321,6 +329,7 @@ private:
         c_wait_box(the_prizes.message(2));
         startle(cast.daroz);
         c_wait_talk();
+        c_script([] { cloth_flies_off(); });
         hold_up(spr_prize_sheet, 0);
         c_host(stance::leaning, spr_darud_point_left);
         c_say(a_couch);
@@ -338,12 +347,7 @@ private:
         c_host(stance::pointing_up);
         c_say(drum_roll);
         c_script([] {
-            const Ref<obj_marker> cloth = scr_dark_marker_depth(prize_x, prize_y, prize_depth - 1, spr_prize_cloth);
-            cloth->frame = 1;
-            cloth->frame_speed = 0;
-            cloth->vspeed = -22;
-            cloth->hspeed = 6;
-            scr_doom(cloth, 30);
+            cloth_flies_off();
             for (const auto& [x, aim] : {std::pair{camerax() - 10, 15.0}, {camerax() + 650, 165.0}}) scr_confetti_ext(x, cameray() + 300, aim, 40, stage_floor);
             snd_play(snd_confetti);
         });
