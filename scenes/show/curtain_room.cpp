@@ -93,9 +93,8 @@ void obj_dw_ch3_curtainroomnpc::call_the_staff() {
 }
 
 void obj_dw_ch3_curtainroomnpc::remind_idle_player() {
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
     if (stood < 0 || global::interact != 0) return;
-    if (!same(rova->x, rova->xstart) || !same(rova->y, rova->ystart)) stood = -1;  // the player has walked
+    if (the<obj_mainchara>()->walk) stood = -1;
     else if (++stood == forgets_after) {
         stood = -1;
         clear_holders();

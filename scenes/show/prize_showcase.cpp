@@ -7,6 +7,7 @@
 #include "cutscene/idle_hands.hpp"
 #include "cutscene/story_scene.hpp"
 #include "gfx/fades.hpp"
+#include "overworld/doors/doors.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/heroes.hpp"
@@ -185,7 +186,7 @@ struct obj_ch3_GSA01G : Object<obj_ch3_GSA01G, obj_story_scene> {
     }
     void over() override {
         make<obj_persistentfadein>();
-        world::go_to(room_dw_tv_curtain);
+        enter_room(*this, room_dw_tv_curtain, "A");
     }
 
 private:
