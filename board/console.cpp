@@ -134,7 +134,7 @@ void obj_b3bs_console::put_controller_down() {
     if (endplay == 0) snd_play(snd_board_switch, 1, dontdelete ? 0.9 : 0.8);
     player->controlled = false;
     if (!dontdelete) {
-        for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.screen_left();  // a carried plank goes back to its place
+        for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.put_back();  // a carried plank goes back to its place
         if (player->stoolforme) {
             player->x = player->stool->x;
             player->y = player->stool->y;

@@ -10,14 +10,6 @@ Ref<obj_board_grabobject> carry_duzazi(const obj_board_event& here) {
     return held;
 }
 
-void set_down(const obj_board_event& here, Ref<obj_board_grabobject> held) {
-    held->destroy();
-    here.daroz->grabbed = {}, here.daroz->grab = 0;
-    here.duzazi->x = here.daroz->x, here.duzazi->y = here.daroz->y;
-    here.duzazi->fill_trail(here.duzazi->x, here.duzazi->y, here.daroz->facing);  // he follows from here on, not from where he was lifted
-    here.duzazi->visible = here.duzazi->canfreemove = true;
-}
-
 void UmbrellaHurts::step(const Ref<obj_board_grabobject>& held) {
     constexpr int blink = 4;  // frames for which he is hidden, then as many for which he is visible
     frames_left--;

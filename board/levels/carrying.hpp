@@ -1,14 +1,10 @@
-// Daroz carries Duzazi for a scene, whatever the player does meanwhile.
-//
-//     carried = carry_duzazi(*this);
-//     if (carried) set_down(*this, carried);    at the scene's end, and in left() if the party leaves earlier
+// Daroz carries Duzazi for a scene, whatever the player does meanwhile. She puts him down on the next screen.
 #pragma once
 
 #include "board/screen_event.hpp"
 #include "board/tools/grab.hpp"
 
 Ref<obj_board_grabobject> carry_duzazi(const obj_board_event&);
-void set_down(const obj_board_event&, Ref<obj_board_grabobject>);
 
 // Duzazi, carried as an umbrella. Things that fall onto him hurt, but never take his last health.
 struct UmbrellaHurts {

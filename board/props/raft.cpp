@@ -77,7 +77,7 @@ void obj_board_boat::addressed() {
 void obj_board_boat::go_aboard() {
     buffer = 5;
     facing = facing::down;
-    for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.screen_left();  // Duzazi jumps from where Daroz stands
+    for (obj_board_grabobject& held : each<obj_board_grabobject>()) held.put_back();  // Duzazi jumps from where Daroz stands
     for (const std::string_view who : {"duzazi", "daroz", "rova"}) scr_pathfind_end(who);
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
         piece.canfreemove = false;

@@ -199,13 +199,25 @@ void obj_board_grabobject::free_carrier() {
     grabdaddy->canfreemove = true;
 }
 
-// Puts a carried piece down at its carrier's place, and a thing back where it was lifted.
-void obj_board_grabobject::screen_left() {
+void obj_board_grabobject::put_back() {
     if (!grabbedid) return;
     if (grabdaddy && is_piece(grabbedid)) put_down(grabdaddy->x, grabdaddy->y);
     else put_down(sourcex, sourcey);
     free_carrier();
     destroy();
+}
+
+// Daroz holds a friend up until the next screen is shown.
+void obj_board_grabobject::screen_left() {
+    comes_along = con == carried && grabdaddy && is_piece(grabbedid);
+    if (!comes_along) return put_back();
+    visible = true;
+    grabdaddy->grab = 1;  // her own screen_left() has lowered her arms
+}
+
+void obj_board_grabobject::screen_shown() {
+    obj_board_parent::screen_shown();
+    if (comes_along) put_back();
 }
 
 void obj_board_grabobject::end_step() {

@@ -52,12 +52,14 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     obj_board_grabobject();
     bool can_throw() const { return blocked != 0 && con == carried && throwbuff <= 0; }
     void throw_now();
+    void put_back();   // a thing where it was lifted, a friend at Daroz's place
     void take_look();  // shows the lifted thing as it looks now
     void create() override { take_look(); }
     void step() override;
     void end_step() override;
     void draw() override;
     void screen_left() override;
+    void screen_shown() override;
     void destroyed() override;
 
 private:
@@ -73,6 +75,7 @@ private:
     void free_carrier();
     void put_down(double x, double y);
 
+    bool comes_along = false;  // a friend, who is held up while the board moves
     int timer = 0;
     double fromx = 0, fromy = 0, imagefromx = 0, imagefromy = 0;  // start of the flight, on the ground and over her head
     double imagex = 0, imagey = 0, height_above = 0;

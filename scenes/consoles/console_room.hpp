@@ -32,7 +32,7 @@ protected:
         for (obj_board_grabobject& held : each<obj_board_grabobject>()) {
             const Ref<obj_board_parent> thing = held.grabbedid;
             const double at_x = board::round_to_cell(held.x), at_y = board::round_to_cell(held.y);
-            held.screen_left();
+            held.put_back();
             if (thing) thing->x = at_x, thing->y = at_y;
         }
     }

@@ -14,10 +14,7 @@ void RunAcross::run(std::string_view way, int frames) {
     scr_play_daroz_recording(walk_of(fmt::format("still {} {} {}", frightened, way, frames)));
 }
 
-void RunAcross::left() {
-    if (carried) set_down(*this, carried);
-    duzazi->follow = true;
-}
+void RunAcross::left() { duzazi->follow = true; }
 
 void RunAcross::party_stands_up() {
     if (active) scr_stop_daroz_recording();

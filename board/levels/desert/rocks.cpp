@@ -45,7 +45,6 @@ struct RocksScreen : Object<RocksScreen, obj_board_event> {
     void left() override {
         for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi}) piece->iframes = 0;
         guarded = {};
-        if (carried) set_down(*this, carried);
         duzazi->follow = true;
     }
 

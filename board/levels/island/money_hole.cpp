@@ -38,7 +38,6 @@ struct obj_b2_moneyhole : Object<obj_b2_moneyhole, obj_board_event> {
     }
 
     void left() override {
-        if (carried) set_down(*this, carried);
         duzazi->follow = true;
         if (con != raids) return;
         con = left_early;
