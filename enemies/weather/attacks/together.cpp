@@ -17,10 +17,10 @@ struct Together : MascotPlay {
         if (it.siner == heart_rises && mascot.side > 0) show_heart(it);
     }
     static void show_heart(const obj_dezoda_mascotattack& it) {
-        const Ref<obj_marker> heart = scr_dark_marker(it.box_x(), it.box_y() - 120, spr_weather_heart);
+        const Ref<obj_marker> heart = scr_dark_marker(it.box_x(), it.box_y() + (it.from_below ? 124 : -120), spr_weather_heart);
         heart->depth = layer::bullets + 4;
-        heart->vspeed = -6;
-        heart->friction = 0.334;
+        heart->vspeed = -4;  // it stays on the screen
+        heart->friction = 0.3;
         scr_lerpvar(heart, &Instance::alpha, 3, 0, rises_for);
         scr_doom(heart, rises_for);
     }
