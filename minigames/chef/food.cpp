@@ -70,7 +70,7 @@ void obj_chefs_food::turn_round() {
     falling = true;
     x = 320 + randomsign() * chance::between(0, 112);
     y = -16;
-    make<obj_chefs_foodnotice>(x, 16);
+    make<obj_chefs_foodnotice>(x, 20);
 }
 
 void obj_chefs_food::collisions(Touch<obj_chefs_food>& when) { when.touches<&obj_chefs_food::touch_food>(); }
