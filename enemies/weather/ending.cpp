@@ -11,7 +11,7 @@
 #include "text/writer.hpp"
 
 namespace {
-constexpr double stands_at = 280;                        // relative to the view
+constexpr double stands_at = 302;                        // relative to the view, so that his head is below the counter
 constexpr int balloon_every = 3, short_digit_flash = 2;  // frames
 constexpr double from_middle = 150, wave_height = 50;
 }  // namespace
@@ -60,7 +60,7 @@ Sequence obj_dezoda_rerozi_controller::run_out_of_time() {
     be_silent();
 
     darud->x = camerax() + 330;
-    darud->y = cameray() - 40;
+    darud->y = cameray() - 18;
     darud->hspeed = 0;
     darud->gravity = 1;
     darud->preset = stance::pointing_up;

@@ -34,7 +34,7 @@ Sequence obj_dezoda_rerozi_controller::host_says(Text line, bool to_his_right) {
     global::typer = style_of::host_in_balloon;
     global::fc = face::nobody;
     msgset(0, line());
-    scr_enemyblcon(darud->x + (to_his_right ? 56 : -56), darud->y - 140, to_his_right ? balloon::to_text_left : balloon::to_text);
+    scr_enemyblcon(darud->x + (to_his_right ? 56 : -56), cameray() + 140, to_his_right ? balloon::to_text_left : balloon::to_text);
     co_await heard();
 }
 
