@@ -69,7 +69,7 @@ Sequence obj_dezoda_rerozi_controller::introduce(bool again) {
         co_await frames(10);
     } else {
         co_await host_says({"This battle has&a SPECIAL win&condition for&our contestants!/%", "couple_rules_1"}, false);
-        Sequence rules = host_says({"All you have to&do say \"I love&to watch TV\" 99&times and you&will win!/%", "couple_rules_2"}, false);
+        Sequence rules = host_says({"You simply have&to say \"I love&to watch TV\" 99&times and you&will win!/%", "couple_rules_2"}, false);
         for (int heard_for = 0; !rules.over(); heard_for++) {
             rules.step();
             if (heard_for == shocked_after) shock_duzazi(true);
