@@ -145,7 +145,7 @@ bool are_the_same(std::string_view one, std::string_view other) {
     return &a == &b && (&a != &anybody_else || one == other);
 }
 
-constexpr int couch_line_length = 22, host_line_length = 32;  // letters per line
+constexpr int couch_line_length = 22, long_couch_line = 28, host_line_length = 32;  // letters per line
 
 // Japanese lines are shorter, and have no spaces. A line ends after punctuation, or where hiragana are followed by another script.
 std::string wrapped_japanese(std::string_view text, double letters_a_line) {
@@ -209,7 +209,9 @@ void obj_couchwriter::end_step() {
 void obj_couchwriter::set_up() {
     quiz = exists<obj_quizsequence>();
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
-    mystring = string_hash_to_newline_ex(wrapped(mystring, couch_line_length));
+    std::string lines = wrapped(mystring, couch_line_length);
+    if (std::ranges::count(lines, '#') > 1) lines = wrapped(mystring, long_couch_line);  // a third line would cover the speaker's head
+    mystring = string_hash_to_newline_ex(lines);
     const Viewer& viewer = viewer_named(speaker);
     if (&viewer == &anybody_else && same(x, -1) && same(y, -1)) note("nobody on the couch is called {}", speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
@@ -250,10 +252,10 @@ bool obj_couchwriter::hides_area() const {
     return mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
 }
 
-// Returns x of the bubble's centre. The whole bubble is on the screen, and to the left of a host's bubble that is beside his head.
+// Returns x of the bubble's centre. The whole bubble is on the screen, and a friend's one to the left of the host's head and of a bubble beside it.
 double obj_couchwriter::middle(double half_width) const {
     const double from = camerax() + half_width + 12;
-    double to = camerax() + 628 - half_width;
+    double to = camerax() + (sits_on_couch && !quiz ? beside_head - rim : 628) - half_width;
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && other.is_beside_head())
             to = std::min(to, camerax() + beside_head - 2 * half(draw::text_width(other.mystring)) - 4 * rim - half_width);
