@@ -73,7 +73,7 @@ void obj_board_grabbablegrass::screen_left() {
     if (con == pulled && type_of_find != "coin") con = grows;
 }
 
-// Not in step(): a battle clears `active`, too, and only hides the tuft.
+// Not in step(): a battle clears `active`, too.
 void obj_board_grabbablegrass::screen_shown() {
     obj_board_parent::screen_shown();
     if (!active && con != carried) destroy();
@@ -146,7 +146,7 @@ void obj_board_grabbablegrass::be_gone() {
 
 void obj_board_grabbablegrass::draw() {
     if (con == grows) frame = std::floor(std::abs(std::sin(sway / 15.0)) * draw::sprite_frames(sprite));
-    if (active && (con == grows || con == carried || infinite)) draw_self_board(*this);
+    if (con == grows || con == carried || infinite) draw_self_board(*this);
 }
 
 void obj_board_grabbablegrassspawner::step() {
