@@ -362,15 +362,15 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     }
 
 private:
-    // Draws the dark stage: only the big screen with the results is lit, behind the silhouettes of two heads.
+    // Draws the dark stage: only the big screen with the results is lit, behind the silhouettes of two heroes.
     void draw_stage() const {
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
         const double alpha = clamp01(darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
-        draw::sprite_part(spr_darozu_dark_scene, 0, {0, 0, 26, 26}, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
-        draw::sprite_part(spr_duzazi_up_scene, 0, {0, 0, 22, 23}, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite(spr_darozu_dark_scene, 0, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite(spr_duzazi_up_scene, 0, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});
     }
 };
 
