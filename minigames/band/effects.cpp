@@ -99,6 +99,7 @@ struct obj_rhythmgame_spotlights : Object<obj_rhythmgame_spotlights> {
     }
     void step() override {
         const Ref<obj_rhythmgame> band = the<obj_rhythmgame>();
+        y = ystart + (band ? band->y : 0);  // it rises with the stage
         con = !band || band->bg_con < 1 ? dark : band->song_initialized ? swings : lit;
         if (con == swings) siner += flip ? -1 : 1;
         direction = round_even(270 + center_angle + std::sin(siner / 20) * range / 2);
