@@ -350,7 +350,7 @@ void obj_rhythmgame::end_song() {
 // --- After a song ------------------------------------------------------------------------------------------------------------------------------
 
 void obj_rhythmgame::reset() {
-    if (!replayversion) performance() = {}, combo = miss = 0;  // a replay still shows its results
+    if (!replayversion) fame = BandPerformance().fame, combo = miss = 0;  // a replay still shows its results; the score slides away with the lanes
     playback() = {};
     darud_boss = loop = false;
     auto_play = std::max(auto_play, 0);
