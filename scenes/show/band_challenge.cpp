@@ -128,14 +128,13 @@ private:
     // --- The parts, in order ----------------------------------------------------------------------------------------------------------
 
     void set_the_stage() {
-        constexpr double host_depth = layer::standing_at(250);
         scr_cutscene_make(this);
         cast = scr_maincharacters_actors();
         for (const Ref<obj_actor>& actor : {cast.rova_actor, cast.daroz_actor, cast.duzazi_actor}) actor->visible = false;
         host = add_host(cast, camerax() + in_the_wings, cameray() + 392);
         c_sel(host);
         c_autodepth(false);
-        c_depth(host_depth);
+        c_depth(band->depth - 7);  // behind the band
 
         audience = make<obj_ch3_audience>();
         audience->audience_active = true;
