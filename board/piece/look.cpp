@@ -56,7 +56,7 @@ void obj_mainchara_board::end_step() {
 }
 
 void obj_mainchara_board::draw_bows() const {
-    static constexpr draw::Point on_daroz[] = {{2, -6}, {-2, 0}, {8, -2}, {14, 0}}, on_others[] = {{6, -8}, {-4, 0}, {6, 0}, {14, 0}};
+    static constexpr draw::Point on_daroz[] = {{2, -6}, {-2, 0}, {8, -2}, {18, 0}}, on_others[] = {{6, -8}, {-4, 0}, {6, 0}, {18, 0}};
     static constexpr draw::Point second[] = {{4, -8}, {-4, -6}, {-4, -6}, {4, -6}};  // relative to the first
     const std::size_t way = static_cast<std::size_t>(facing);
     const draw::Point place = name == "daroz" ? on_daroz[way] : on_others[way];
@@ -91,7 +91,7 @@ void obj_mainchara_board::draw() {
         rise(x, y - 32);
         rise(x + 12, y - 18);  // out of the head: a single letter would look like something to take
     }
-    const bool bows_behind = facing == facing::down || facing == facing::left;
+    const bool bows_behind = facing == facing::down;
     if (ribbon > 0 && bows_behind) draw_bows();
     // Blinks until it can be hurt again: two frames shown, two hidden. While a scene protects it, `iframes` stands still, and it doesn't blink.
     const bool is_protected = iframes == iframes_before;
