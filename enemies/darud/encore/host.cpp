@@ -210,7 +210,7 @@ Sequence obj_darud_board4_enemy::turn_menu(bool leaps) {
     const Ref<obj_act_buttons> buttons = make<obj_act_buttons>();
     buttons->picks_an_act = true;
     buttons->turns_silently = !leaps;
-    const Ref<obj_marker_animateOnce> shine = scr_dark_marker_playonce(camerax() + 320, cameray() + 200, spr_darud_card_shine);
+    const Ref<obj_marker_animateOnce> shine = scr_dark_marker_playonce(darud_actor->x - 10, darud_actor->y - 100, spr_darud_card_shine);
     shine->xscale = shine->yscale = 4;
     shine->depth = layer::over_the_battle;
     if (leaps) {
