@@ -77,7 +77,7 @@ private:
     Ref<obj_marker> black;
 
     void party_listens() const {
-        double x = -60;
+        double x = -36;
         for (const Ref<obj_actor>& actor : {cast.duzazi_actor, cast.rova_actor, cast.daroz_actor}) {
             actor->put(x, floor_y);
             scr_actor_facing(actor, "r");
