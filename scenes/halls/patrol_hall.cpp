@@ -22,7 +22,7 @@ constexpr const char* way_round = "path_teevie_large_01";
 struct obj_room_teevie_large_01 : Object<obj_room_teevie_large_01> {
     void create() override {
         visible = false;
-        const Ref<obj_dw_ch3_teevie_marquee> strip = make<obj_dw_ch3_teevie_marquee>(100, 336);
+        const Ref<obj_dw_ch3_teevie_marquee> strip = make<obj_dw_ch3_teevie_marquee>(100, 280);
         strip->words = {"Now playing...", "hall_now_playing"};
         strip->strip = 220;
         strip->depth = layer::marks + 5;
