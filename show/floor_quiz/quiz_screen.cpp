@@ -233,5 +233,5 @@ void obj_dw_ch3_teevie_quiz_screen::draw_letter(char letter, double middle, cons
     if (chosen && duzazi_select) put(middle + 40);
     put(middle);
     scr_loc_set_draw_font("8bit_mixed");
-    with_shadow(ink, [&](double dx, double dy, Colour) { draw::text(middle + dx, y + 170 + dy, text, {.line_height = 26, .wrap = 200}); });
+    with_shadow(ink, [&](double dx, double dy, Colour) { draw::text(middle + dx, y + 180 + dy, text, {.line_height = 26, .wrap = 200}); });
 }
