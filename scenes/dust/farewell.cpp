@@ -5,6 +5,11 @@
 #include "flags/temporary.hpp"
 #include "overworld/walking/followers.hpp"
 
+namespace {
+// The party's height, relative to the heap: close to the way's lower edge, so that it passes in front of the heap.
+constexpr double rova_y = 50, daroz_y = 34, duzazi_y = 40;
+}  // namespace
+
 void obj_farewell::create() {
     pile = put_dust_pile(pile_at.x, pile_at.y, ends);
     Parent::create();
@@ -29,14 +34,14 @@ void obj_farewell::put_host(double x, double y) {
     darud = the<obj_actor_darud>();
 }
 
-void obj_farewell::c_come_closer(double rova_y, double daroz_y, double duzazi_y) const {
+void obj_farewell::c_come_closer() const {
     const double x = pile_at.x, y = pile_at.y;
     c_gather({x - 34, y + rova_y}, {x - 94, y + daroz_y}, {x - 150, y + duzazi_y}, 18, "r");
     c_wait(12);
 }
 
 // The party walks on, one after the other.
-void obj_farewell::c_walk_on(double rova_y, double daroz_y, double duzazi_y) const {
+void obj_farewell::c_walk_on() const {
     const struct {
         int who;
         double x, y;

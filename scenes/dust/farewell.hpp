@@ -23,6 +23,6 @@ protected:
     Ref<obj_actor_darud> darud;
 
     void put_host(double x, double y);
-    void c_come_closer(double rova_y, double daroz_y, double duzazi_y) const;  // positions relative to the heap
-    void c_walk_on(double rova_y, double daroz_y, double duzazi_y) const;
+    void c_come_closer() const;
+    void c_walk_on() const;
 };

@@ -59,7 +59,7 @@ struct obj_ch3_BTB02 : Object<obj_ch3_BTB02, obj_farewell> {
         c_host(stance::bowing_fast);
         c_pannable(true);
         c_pan(view_x, -40, 12);
-        c_come_closer(5, -2, 5);
+        c_come_closer();
         c_pan_wait(1440, -40, 70);
         c_msgside("bottom");
         host_sings();
@@ -147,8 +147,8 @@ private:
         });
         c_pan_wait(1157, -40, 60);
         c_wait(15);
-        c_pan(1219, 0, 40);
-        c_walk_on(14, -2, 4);
+        c_pan(1219, 33, 40);
+        c_walk_on();
         c_wait(50);
         c_pannable(false);
         c_party_back("d");

@@ -84,7 +84,7 @@ struct obj_ch3_BTB03 : Object<obj_ch3_BTB03, obj_farewell> {
         const double view_x = camerax();
         put_host(view_x + host_stands, 485);
         darud->sprite = spr_darud_grasp_anim;
-        c_come_closer(10, 0, 6);
+        c_come_closer();
         c_pannable(true);
         c_pan_wait(view_x + 540, view_y, 90);
         c_msgside("bottom");
@@ -172,10 +172,10 @@ private:
             dezoda->destroy();
             pile->open_way();
         });
-        c_pan(2050, view_y, 30);
+        c_pan(2050, 240, 30);
         c_mus_volume(1, 240);
         c_wait(60);
-        c_walk_on(15, -3, 3);
+        c_walk_on();
         c_wait(20);
         c_script([this] { spotlight->go_out(); });
         c_wait(30);
