@@ -77,7 +77,8 @@ void obj_dw_teevie_party_controller::create() {
     for (int row = 0; row < 3; row++)
         for (int i = 0; i < in_a_row + (row == with_vovazo); i++) {
             const double shift = row == 2 ? chance::one_of({-8, -4, 0, 4, 8}) : 0;
-            const Ref<Guest> guest = make<Guest>(rows[row].x + apart * i + shift, rows[row].y);
+            const int place = row == 1 ? i + 1 : i;  // the middle row's first place is in the air beside the steps
+            const Ref<Guest> guest = make<Guest>(rows[row].x + apart * place + shift, rows[row].y);
             guest->depth = rows[row].depth + 2 * i;
             guest->dress(i == in_a_row ? Guest::vovazo : chance::one_of({Guest::vezuroror, Guest::vezuroror, Guest::zezeruv}));
             guest->dance();
