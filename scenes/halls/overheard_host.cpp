@@ -64,7 +64,7 @@ private:
             stops -= 56;
         }
         c_pannable(true);
-        c_pan_wait(view_x + 400, view_y, 60);
+        c_pan_wait(view_x + 440, view_y, 60);  // nobody is cut by its edge
         c_wait(15);
     }
 
