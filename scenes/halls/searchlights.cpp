@@ -61,7 +61,7 @@ struct Look {
     double halign, valign;
 };
 const Look company[] = {{spr_zezeruv_sneak, -14, 4}, {spr_shadowman_sneak, -14, 24}, {spr_shadowman_sneak_shh, 6, 12}, {spr_zezeruv_sneak, 8, -36}};
-const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 58};
+const Look guard_comes_along{spr_npc_vovazo_sneak, -14, 16};
 
 const Talk to_the_wall = {"searchlights_to_the_wall",
                           {{"daroz", 'A', "* Okay.^1 Backs to the wall."}, {"daroz", '2', "* And when the first light's out^1, we go SUPER fast."}}};

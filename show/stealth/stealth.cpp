@@ -25,7 +25,7 @@ struct Place {
     double x, y;
 };
 constexpr Place daroz_at[] = {{12, -22}, {-4, -22}}, duzazi_at[] = {{-24, -4}, {16, -4}};
-constexpr Place company_at[][2] = {{{-10, -2}, {50, -2}}, {{-20, -30}, {60, -30}}, {{54, -42}, {-14, -42}}, {{82, -2}, {50, -2}}, {{-40, -64}, {80, -64}}};
+constexpr Place company_at[][2] = {{{-10, -2}, {50, -2}}, {{-20, -30}, {60, -30}}, {{54, -26}, {-14, -26}}, {{82, -2}, {-42, -2}}, {{-76, 2}, {116, 2}}};
 Place place_of(int number, int dir) { return number < static_cast<int>(std::size(company_at)) ? company_at[number][dir] : Place{0, 0}; }
 
 // Returns the animation speed for a distance: 0 up to one pixel, faster above two.
