@@ -39,7 +39,7 @@ void obj_dw_teevie_party_people::dress(Kind which) {
     pace = kind == vovazo ? 1 : usual_pace;
     xscale = yscale = 2;
     rests_x = x + (kind == zezeruv || sprite == spr_shadowman_sneak ? 50 : 0);
-    rests_y = y + (kind == zezeruv ? 28 : 0);
+    rests_y = y + (kind == zezeruv ? 28 : kind == vovazo ? 24 : 0);  // all feet are on the same step
 }
 
 void obj_dw_teevie_party_people::dance() {
@@ -76,7 +76,7 @@ void obj_dw_teevie_party_controller::create() {
     const int with_vovazo = chance::whole(0, 100) >= 10 ? -1 : chance::whole(0, 100) < 50 ? 0 : 2;  // row with a Vovazo in it; -1: none
     for (int row = 0; row < 3; row++)
         for (int i = 0; i < in_a_row + (row == with_vovazo); i++) {
-            const double shift = row == 2 ? chance::one_of({-8, -4, 0, 4, 8}) : 0;
+            const double shift = i == in_a_row ? -48 : row == 2 ? chance::one_of({-8, -4, 0, 4, 8}) : 0;  // the room's edge would cut the Vovazo
             const int place = row == 1 ? i + 1 : i;  // the middle row's first place is in the air beside the steps
             const Ref<Guest> guest = make<Guest>(rows[row].x + apart * place + shift, rows[row].y);
             guest->depth = rows[row].depth + 2 * i;
