@@ -117,10 +117,25 @@ private:
         c_delaywalkdirect(251, 64, 1132, 10);
         c_delaycmd(251, [] { c_pose(spr_daroz_walk_right_lw_unhappy, 1); });
         c_delaycmd(262, [] { c_imageindex(0); });
+        rova_follows();
         c_wait(30);
         c_pannable(true);
         c_pan(0, 1000, 190);
         c_wait(224);  // until Daroz is nearly there
+    }
+
+    void rova_follows() const {
+        c_sel(cast.rova);
+        c_setxy(door_x, -40);
+        c_delaycmd(226, [] {
+            c_setxy(door_x, 950);
+            c_visible(true);
+        });
+        c_delaywalkdirect(227, 30, 1053, 34);
+        c_delaywalkdirect(261, 30, 1105, 20);
+        c_delaywalkdirect(281, 67, 1135, 10);
+        c_delaywalkdirect(291, 120, 1155, 15);
+        c_delayfacing(307, "u");
     }
 
     void doors_shut() {
@@ -130,12 +145,6 @@ private:
         c_var_instance(hill, &Instance::sprite, spr_shelter_shut);
         c_shake();
         c_wait(30);
-        c_sel(cast.rova);
-        c_setxy(67, 1135);
-        c_facing("r");
-        c_visible(true);
-        c_walkdirect(120, 1155, 15);
-        c_delayfacing(16, "u");
         c_sel(cast.daroz);
         c_pose(spr_daroz_walk_right_lw_unhappy, 0, 0.4);
         c_walkdirect_wait(door_x, door_y, 12);
