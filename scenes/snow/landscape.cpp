@@ -31,6 +31,7 @@ void obj_dw_snow_zone_parallax::draw_distance() {
         const double tall = draw::sprite_height(picture) * 2;
         scr_draw_sprite_tiled_area(picture, 0, anchor, top, from, top, from + wide, top + tall, 2, 2);
     };
+    hills(spr_snow_high_sky, far, 0.9 * far, 10 - 2 * draw::sprite_height(spr_snow_high_sky));
     hills(spr_dw_snow_zone_bg_parallax_layer_1, far, 0.9 * far, 10);
     if (view >= fountain_seen) {
         fountain_speed += 0.1;
