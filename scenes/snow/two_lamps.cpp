@@ -195,13 +195,14 @@ private:
         c_facing("darozunhappy");
         c_walkdirect_wait(1120, 206, 8);
         c_facing("r");
-        c_autodepth(true);
+        c_depth(in_the_dark - 1);  // before Duzazi, and unseen until she reaches the light
         c_soundplay(snd_slap);
         c_sel(cast.duzazi);
+        step_into_the_dark();
         c_walkdirect(view_x + 190, 190, 6);
-        c_delaycmd(8, [] { step_into_the_dark(); });
         c_sel(cast.daroz);
         c_walkdirect_wait(view_x + 190, 206, 10);
+        c_autodepth(true);
         c_facing("r");
         c_sel(cast.duzazi);
         c_facing("d");
