@@ -45,6 +45,7 @@ constexpr struct {
      spr_duzazi_zoosuit_Card,
      {58, 34}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
+constexpr double lower[] = {0, 0, 60, 60, 0};            // pixels; by channel: the floors of the kitchen and of the band's stage begin further down
 constexpr int rides = 0, in_battle = 1, dressed_up = 4;  // channels
 constexpr double fast_changes = 25;                      // frames from one channel to the next
 constexpr double pace = 0.2;                             // sprite frames per frame
@@ -111,8 +112,6 @@ void obj_lightemup_controller::create() {
     sight->leftmost = 220;
     sight->topmost = 42;
     sight->entry_frames = air && air->surfing ? 6 : 12;
-    for (const auto& [name, place, poses, card, shine] : party)
-        if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y;
     show_tension(false);
     take_poses();
 }
@@ -124,6 +123,7 @@ void obj_lightemup_controller::keep_sight_near(double sinks) {
 
 void obj_lightemup_controller::take_poses() const {
     for (const auto& [name, place, poses, card, shine] : party) {
+        if (const Ref<obj_heroparent> hero = battle_hero(name)) hero->x = camerax() + place.x, hero->y = cameray() + place.y + lower[channel()];
         const bool draws_card = channel() == dressed_up;
         const Ref<obj_marker> figure = scr_act_charsprite(name, draws_card ? card : poses[channel()], draws_card ? 0.5 : pace);
         if (figure && !is_battle_pose[channel()]) stand_as(*battle_hero(name), *figure);
@@ -172,7 +172,7 @@ void obj_lightemup_controller::draw() {
         case 2:
             for (const Sprite part : {spr_dw_kitchen, spr_dw_kitchen_wall}) draw::sprite(part, 0, x, y - 30, doubled);
             return;
-        case 3: return draw::sprite(spr_rhythmgame_bg, 0, x, y - 15, doubled);
+        case 3: return draw::sprite(spr_rhythmgame_bg, 0, x, y - 55, doubled);
         case 4:
             for (const Sprite part : {spr_zidoduduru_background_backstage, spr_zidoduduru_background})
                 draw::sprite(part, 0, x + 20 - camerawidth() / 2, y - 30, doubled);
