@@ -201,7 +201,7 @@ private:
         c_host(stance::grasping);
         c_say(talking);
         c_snap();
-        c_script([] { scr_funnytext_init(0, 0, langopt(-10, -14), scr_loc_get_sprite("spr_funnytext_physical_challenge")); });
+        c_script([] { scr_funnytext_init(0, 0, langopt(-2, -14), scr_loc_get_sprite("spr_funnytext_physical_challenge")); });
         c_say(challenge);
     }
 };
