@@ -186,7 +186,7 @@ void obj_darud_zoom::move_heroes(bool away) {
     constexpr draw::Point beyond[] = {{-200, 80}, {-300, 240}, {-400, 480}};
     constexpr double near_scale = 6;
     const auto fly = [away](Ref<> who, double Instance::*what, double home, double there) {
-        scr_lerpvar(who, what, away ? home : there, away ? there : home, heroes_fly_for, ease::cubic, away ? ease::in : ease::out);
+        scr_lerpvar(who, what, away ? home : there, away ? there : home, heroes_fly_for, ease::cubic, ease::in);
     };
     for (std::size_t i = 0; i < heroes.size(); i++) {
         const auto& [copy, home_x, home_y] = heroes[i];
