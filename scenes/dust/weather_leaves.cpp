@@ -102,8 +102,17 @@ private:
     Ref<obj_marker> rerozi, dezoda;
     Ref<obj_ch3_BTB03_spotlight> spotlight;
 
+    // They have no pictures with steps, so they bob.
+    static void trot(Ref<obj_marker> who, double to_x, int time) {
+        constexpr int step = 6;  // frames
+        scr_lerpvar(who, &Instance::x, who->x, to_x, time);
+        for (int t = 0; t + step <= time; t += step) {
+            scr_delay_var(who, &Instance::y, who->y - 4, t + 1);
+            scr_delay_var(who, &Instance::y, who->y, t + 1 + step / 2);
+        }
+    }
     Sequence walk_out() {
-        const auto step_aside = [](Ref<obj_marker> who, double by, int time) { scr_lerpvar(who, &Instance::x, who->x, who->x - by, time); };
+        const auto step_aside = [](Ref<obj_marker> who, double by, int time) { trot(who, who->x - by, time); };
         co_await frames(10);
         step_aside(rerozi, 40, 50);
         co_await frames(20);
@@ -122,7 +131,7 @@ private:
         scr_flip(rerozi, "x");
         for (const Ref<obj_marker>& it : {rerozi, dezoda}) {
             it->frame_speed = 0.2;
-            scr_lerpvar(it, &Instance::x, it->x, camerax() - 100, 30);
+            trot(it, camerax() - 100, 30);
             co_await frames(4);
         }
     }
