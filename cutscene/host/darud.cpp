@@ -182,7 +182,7 @@ void obj_actor_darud::draw_pointing_in_pieces() {
     flashsiner++;
 }
 
-// He grows out of a small figure, finds a rose and holds it out.
+// He finds a rose and holds it out. If he is small, he grows.
 void obj_actor_darud::draw_with_rose() {
     if (rosecon == 1) {
         rosetimer++;

@@ -67,8 +67,6 @@ const Preset presets[] = {
          host.frame = 0;
          host.rosecon = 1;
          host.rosetimer = 0;
-         host.xscale = host.xscale < 0 ? -0.5 : 0.5;
-         host.yscale = 0.5;
      }},
     {20, {}, as_it_is, {{wobble::flip_slowly, 3, 30}}},
     {stance::pointing_at_screen, spr_darud_point_at_screen, 0, {{wobble::lean_forward, 4.5, 7}}},
