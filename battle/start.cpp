@@ -103,12 +103,15 @@ private:
         snd_play_volume(snd_battle_land, 0.7);
         snd_play_volume(snd_battle_draw, 0.8);
         for (const int slot : slots)
-            if (slot < std::ssize(figures)) strike_pose(*figures[slot], character_in(slot));
+            if (slot < std::ssize(figures)) strike_pose(slot);
         fightcon = posing;
         counttimer = 0;
     }
 
-    static void strike_pose(obj_marker& figure, int character) {
+    void strike_pose(int slot) {
+        obj_marker& figure = *figures[slot];
+        const int character = character_in(slot);
+        figure.x = global::hero[slot].home_x, figure.y = global::hero[slot].home_y;  // the run is a step shorter if a scene begins it
         figure.speed = 0;
         figure.frame_speed = 0.5;
         if (character == who::zideza) return;
