@@ -3,7 +3,8 @@
 #include "battle/back.hpp"
 #include "core/timed.hpp"
 
-constexpr int slides_for = 12;  // frames
+constexpr int slides_for = 12;              // frames
+constexpr double body_x = 18, body_y = 28;  // pixels by which the pictures with a weapon show its body farther to the right and below
 
 obj_vovazo_armed::obj_vovazo_armed() {
     xscale = yscale = 2;
@@ -24,14 +25,15 @@ void obj_vovazo_armed::stand_in(obj_dbulletcontroller& it, double aside_x, doubl
     sameattacker = it.sameattacker;
     nuisance = scr_monsterpop() != sameattack;
     damage = 55;
-    slide(this, x + aside_x, y + aside_y);
+    x -= body_x, y -= body_y;
+    slide(this, who->x + aside_x, who->y + aside_y);
 }
 
 void obj_vovazo_armed::step() {
     if (global::turntimer < 1) return destroy();
     if (!goes_back && global::turntimer <= slides_for) {
         goes_back = true;
-        slide(this, who->x, who->y);
+        slide(this, who->x - body_x, who->y - body_y);
     }
 }
 void obj_vovazo_armed::destroyed() {
