@@ -272,18 +272,7 @@ private:
         destroy();
     }
 
-    // way: 1 moves the heroes into their shooting places, -1 moves them back.
-    static void lean(int way) {
-        constexpr std::pair<std::string_view, draw::Point> steps[] = {{"rova", {-8, -12}}, {"daroz", {-8, -6}}, {"duzazi", {-4, 0}}};
-        for (const auto& [name, step] : steps) {
-            const Ref<obj_heroparent> hero = battle_hero(name);
-            if (!hero) continue;
-            hero->x += way * step.x;
-            hero->y += way * step.y;
-        }
-    }
     static void take_aim() {
-        lean(1);
         scr_act_charsprite("duzazi", spr_duzazib_aim);
         scr_act_charsprite("daroz", spr_darozb_aim);
         scr_act_charsprite("rova", spr_rovab_aim);
@@ -336,7 +325,6 @@ private:
         for (obj_shadowman_sharpshoot_cursor& it : each<obj_shadowman_sharpshoot_cursor>()) it.stopshooting = true;
         destroy_all<obj_writer>();
         scr_act_charsprite_end();
-        lean(-1);
     }
     static void drop_hats() {
         for (obj_shadowman_enemy& it : each<obj_shadowman_enemy>()) {
