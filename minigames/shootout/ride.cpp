@@ -97,7 +97,7 @@ void obj_shootout_controller::ride() {
     const bool is_seen = horse->visible = rova->visible = daroz->visible = shootout_type != shootout::from_host;  // else they are on the train
     const double height = rova_y_ground - rova_y;
     const bool on_ground = same(height, 0);
-    horse->x = rova_x + rova_x2 + sway_width * std::sin(global::time / sway_time);
+    horse->x = rova_x + rova_x2 + sway_width * std::sin(ridden++ / sway_time);
     horse->y = rova_y;
     horse->sprite = on_ground ? spr_duzazi_horse_run : spr_duzazi_horse_jump;
     horse->frame_speed = on_ground ? gallop : 0.2;

@@ -148,6 +148,7 @@ private:
     void ride();
     void raise_dust();
     int dust_timer = 0;
+    int ridden = 0;  // frames
     void warn_of_cactus();
     void take_hits();
     void flash_riders();
