@@ -131,7 +131,6 @@ void obj_heroparent::step() {
         lie();
     } else {
         if (global::myfight == side::acts && global::faceaction[myself] == head::acts && state != given_sprite) state = acting;
-        if (state == standing && !hurt) stand();
         if (state == attacking && !hurt) swing();
         if (state == casting && !hurt) cast(hero_look.spell, spell_has_no_pose ? 0 : hero_look.spellframes);
         if (state == using_item && !hurt) cast(hero_look.item, hero_look.itemframes);
@@ -143,6 +142,7 @@ void obj_heroparent::step() {
             attacktimer = maxframes = 0;
         }
         if (hurt) reel();
+        if ((state == standing || state == given_sprite) && !hurt) stand();  // last, so that no earlier pose shows again
     }
     darken();
     poison();
