@@ -150,7 +150,7 @@ private:
 
     void explain() {
         c_wait(30);
-        c_sprite(spr_duzazi_walk_up_sad);
+        c_pose(spr_duzazi_walk_up_sad);
         c_say(gloomling);
         c_wait(45);
         c_say(light_world);
