@@ -8,6 +8,7 @@ constexpr int moment = 6;          // frames
 constexpr int longest_slide = 12;  // frames in which the picture of a walk doesn't change
 constexpr double short_way = 12;   // pixels
 constexpr int most_treads = 4;     // pictures of a walk that leads nowhere
+constexpr int longest_stop = 20;   // frames in the middle of a step
 
 constexpr std::string_view characters[] = {"rova", "daroz", "duzazi", "dizura", "darud", "rozozi", "zideza", "dezoda", "zidoduduru"};
 constexpr std::string_view other_pictures[] = {"face", "head", "hand", "snap", "shadow", "card", "bt"};  // effects, and parts of a character
@@ -44,6 +45,8 @@ void CharacterRules::check_feet(Track& track, const Figure& now, draw::Point mov
     if (!walks || !moves || looks.x * moved.x + looks.y * moved.y > -length(moved)) track.backwards = {};
     else track.backwards.go_on(length(moved));
     if (track.backwards.frames == moment && track.backwards.pixels > short_way) report("walks backwards");
+    if (!walks || moves || steps || now.frame == 0) track.stop = 0;
+    else if (++track.stop == longest_stop) report("stands with a foot in the air");
     if (!walks || moves) track.treads = 0;
     else if (steps && ++track.treads == most_treads) report("walks on the spot");
 }

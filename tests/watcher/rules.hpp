@@ -24,6 +24,7 @@ private:
             void go_on(double more) { frames++, pixels += more; }
         } slide, backwards;
         int treads = 0;  // pictures of a walk that leads nowhere
+        int stop = 0;    // frames in the middle of a step
     };
     std::map<Id, Track>::iterator track_of(const Sight&, Id, const std::string& name, const Figure&);
     static void check_feet(Track&, const Figure& now, draw::Point moved, const std::function<void(const std::string&)>& report);

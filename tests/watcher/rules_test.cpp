@@ -23,6 +23,7 @@ TEST_CASE("characters who leap, slide, walk on the spot or backwards, flash up o
         {"slides", [](obj_actor& actor, int) { actor.x += 2; }},
         {"walks on the spot", [&](obj_actor& actor, int frame) { walk(actor, 0, frame); }},
         {"walks backwards", [&](obj_actor& actor, int frame) { walk(actor, -4, frame); }},
+        {"stands with a foot in the air", [](obj_actor& actor, int) { actor.frame = 1; }},
         {"is missing", [](obj_actor& actor, int frame) { actor.visible = frame < 10 || frame > 11; }},
         {"flashes up", [](obj_actor& actor, int frame) { actor.visible = frame == 0 || (frame > 20 && frame < 23); }},
     };
