@@ -28,7 +28,7 @@ Faults ViewRule::check(const Sight& before, const Sight& now) {
 Faults TextRule::check(const Sight& before, const Sight& now) {
     for (const auto& [text, at] : now.texts) {
         int& frames = shown[text];
-        frames = now.is_press ? skipped : frames + 1;
+        frames = now.is_press && !now.typing.contains(text.first) ? skipped : frames + 1;
     }
     Faults faults;
     for (const auto& [text, at] : before.texts) {
@@ -39,9 +39,10 @@ Faults TextRule::check(const Sight& before, const Sight& now) {
             return other == writer && (longer.starts_with(words) || words.starts_with(longer));
         });
         const int frames = shown[text];
+        const bool is_closed = now.is_press && !before.typing.contains(writer);
         const auto letters = std::ranges::count_if(words, [](unsigned char it) { return std::isalpha(it); });
         if (goes_on != now.texts.end()) shown[goes_on->first] = std::max(shown[goes_on->first], frames + 1);
-        else if (frames < letters && letters >= shortest_text && is_in_frame(at) && !now.is_press && !now.is_game)
+        else if (frames < letters && letters >= shortest_text && is_in_frame(at) && !is_closed && !now.is_game)
             faults.push_back(fmt::format("\"{}\" can't be read (for {} frames)", words.substr(0, words.find('\n')), frames));
     }
     if (now.room != before.room) shown.clear();

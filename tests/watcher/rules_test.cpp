@@ -63,7 +63,8 @@ TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are 
         now.frame = frame;
         now.view.x = frame < 10 ? 0 : 100;
         now.figures[2].box = {300 - now.view.x, 200, 340 - now.view.x, 240};  // stands in the room
-        if (frame > 4 && frame < 8) now.texts[sign] = {100, 100};
+        if (frame > 4 && frame < 8) now.texts[sign] = {100, 100}, now.typing = {sign.first};
+        now.is_press = frame < 9;  // can't close a text that is still typed
         now.sounds[bell] = frame < 12 ? 0 : frame < 13 ? 1 : 2;
         for (const Faults& faults : {view.check(before, now), texts.check(before, now), sounds.check(before, now)})
             for (const std::string& fault : faults) found += fault + "\n";

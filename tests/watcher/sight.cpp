@@ -94,7 +94,10 @@ Sight sight_now() {
                 .is_press = button1_p() || button2_p(),
                 .figures = figures_now(),
                 .texts = texts_now(),
+                .typing = {},
                 .sounds = {}};
+    for (const obj_writer& writer : each<obj_writer>())
+        if (writer.dialoguer && writer.halt == obj_writer::typing && !button2_h()) sight.typing.insert(writer.created());
     for (const auto& [name, pitch] : audio::all_heard()) sight.sounds[{name, std::lround(100 * pitch)}]++;
     return sight;
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,7 @@ struct Sight {
     bool is_press = false;  // the player presses confirm or cancel
     std::map<Id, Figure> figures;
     std::map<std::pair<Id, std::string>, draw::Point> texts;  // places in the frame, by writer and words
+    std::set<Id> typing;                                      // writers of text boxes that confirm can't close yet
     std::map<std::pair<std::string, long>, int> sounds;       // how many are heard, by name and pitch in percent
 };
 
