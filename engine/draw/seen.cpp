@@ -25,12 +25,16 @@ struct Cover {
 std::vector<SeenText> texts;
 std::vector<SeenSprite> sprites;
 std::vector<Cover> covers;
+double light = 1;  // share that rectangles over the whole frame let through
 Handle painter;
 
 Point in_frame(double x, double y) { return {x - batch::view().x, y - batch::view().y}; }
 
 void add_cover(const Instance::Box& area, double alpha) {
-    if (alpha >= faintest_cover && is_on_frame()) covers.push_back({area, sprites.size(), texts.size()});
+    if (!is_on_frame()) return;
+    const bool is_whole = area.left <= 0 && area.top <= 0 && area.right >= frame_width - 1 && area.bottom >= frame_height - 1;
+    if (is_whole) light *= 1 - std::clamp(alpha, 0.0, 1.0);
+    if (alpha >= faintest_cover) covers.push_back({area, sprites.size(), texts.size()});
 }
 
 bool holds(const Instance::Box& area, Point it) { return it.x >= area.left && it.x < area.right && it.y >= area.top && it.y < area.bottom; }
@@ -58,6 +62,7 @@ bool SeenText::is_covered() const {
 
 std::span<const SeenSprite> seen_sprites() { return sprites; }
 std::span<const SeenText> seen_texts() { return texts; }
+double seen_darkness() { return 1 - light; }
 
 void remember_painter(Handle now) { painter = now; }
 
@@ -78,6 +83,7 @@ void forget_seen() {
     texts.clear();
     sprites.clear();
     covers.clear();
+    light = 1;
 }
 
 int times_seen(std::string_view what) {

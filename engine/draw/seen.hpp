@@ -31,6 +31,7 @@ struct SeenText : Seen {
 // In the order of drawing.
 std::span<const SeenSprite> seen_sprites();
 std::span<const SeenText> seen_texts();
+double seen_darkness();  // alpha of all rectangles over the whole frame, such as a fade
 
 void remember_painter(Handle);
 void remember_text(std::string_view, double x, double y, double alpha);

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double view_leap = 20;  // pixels by which a step of the view is longer than those before and after it
+constexpr double light_leap = 0.2;
 constexpr int shortest_text = 6;  // letters
 constexpr int skipped = 10000;    // frames: the player has pressed a key, and may have ended the text
 constexpr int echo = 2;           // frames between two equal sounds that are heard as a fault
@@ -22,6 +23,15 @@ Faults ViewRule::check(const Sight& before, const Sight& now) {
     const bool leaps = last > std::max(last_but_one, step) + view_leap;
     last_but_one = std::exchange(last, step);
     return leaps ? Faults{fmt::format("the view leaps (by {:.0f} pixels)", last_but_one)} : Faults();
+}
+
+Faults LightRule::check(const Sight& before, const Sight& now) {
+    const auto leaps = [](double from, double to) { return from > 0.1 && from < 0.9 && std::abs(to - from) > light_leap; };
+    const bool leaves = now.room != before.room, changes_room = std::exchange(has_left, leaves) || leaves;
+    const bool is_cut = changes_room && !same(last_but_one, before.darkness) && leaps(before.darkness, now.darkness);
+    const bool flickers = same(last_but_one, now.darkness) && leaps(last_but_one, before.darkness);
+    last_but_one = before.darkness;
+    return is_cut ? Faults{"a fade is cut short"} : flickers ? Faults{"the light flickers"} : Faults();
 }
 
 // A text that disappears without a press of the player's must have been there for a frame for each letter, at the very least.

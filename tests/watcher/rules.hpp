@@ -42,6 +42,16 @@ private:
     double last = 0, last_but_one = 0;  // steps in pixels
 };
 
+// A fade that is cut short by a change of room, and a half-darkness that changes for a frame.
+class LightRule {
+public:
+    Faults check(const Sight& before, const Sight& now);
+
+private:
+    double last_but_one = 0;  // darkness
+    bool has_left = false;    // the room was changed in the last frame, and the next one is drawn from now on
+};
+
 // Texts that disappear before they can be read.
 class TextRule {
 public:

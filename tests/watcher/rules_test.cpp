@@ -72,3 +72,17 @@ TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are 
     }
     CHECK(found == "\"Mind the gap!\" can't be read (for 3 frames)\nthe view leaps (by 100 pixels)\nsnd_bell is doubled (after 1 frames)\n");
 }
+
+TEST_CASE("a fade that is cut short and a light that flickers are reported") {
+    LightRule light;
+    Sight before;
+    std::string found;
+    for (int frame = 1; frame < 30; frame++) {
+        Sight now;
+        now.room = frame < 10 ? "stage" : "hall";
+        now.darkness = frame < 11 ? 0.05 * frame : frame == 11 ? 1 : frame == 20 ? 0 : 0.4;
+        for (const std::string& fault : light.check(before, now)) found += fault + "\n";
+        before = now;
+    }
+    CHECK(found == "a fade is cut short\nthe light flickers\n");
+}

@@ -92,6 +92,7 @@ Sight sight_now() {
                 .view = {world::view().x, world::view().y},
                 .is_game = plays_a_game() || exists<obj_encounterbasic>() || exists<obj_endbattle>(),
                 .is_press = button1_p() || button2_p(),
+                .darkness = draw::seen_darkness(),
                 .figures = figures_now(),
                 .texts = texts_now(),
                 .typing = {},

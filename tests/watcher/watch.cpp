@@ -25,12 +25,14 @@ std::vector<std::string> watch(std::ostream& log) {
     static Sight before;
     static CharacterRules characters;
     static ViewRule view;
+    static LightRule light;
     static TextRule texts;
     static SoundRule sounds;
     Sight now = sight_now();
     for (const std::string& line : changes(before, now)) log << line << '\n';
     std::vector<std::string> faults;
-    for (const Faults& found : {characters.check(before, now), view.check(before, now), texts.check(before, now), sounds.check(before, now)})
+    for (const Faults& found :
+         {characters.check(before, now), view.check(before, now), light.check(before, now), texts.check(before, now), sounds.check(before, now)})
         for (const std::string& fault : found) {
             const std::string where = now.room + " " + fault;
             if (std::ranges::none_of(meant, [&](const std::string& it) { return where.starts_with(it); })) faults.push_back(where);
