@@ -68,6 +68,7 @@ Faults CharacterRules::check(const Sight& before, const Sight& now) {
         tracks.clear();
         gone_since.clear();
     }
+    const bool rova_was_seen = std::ranges::any_of(tracks, [](const auto& it) { return it.second.name == "rova"; });
     std::map<Id, Track> next;
     for (const auto& [id, figure] : now.figures) {
         const std::string name = character_on(figure);
@@ -79,7 +80,8 @@ Faults CharacterRules::check(const Sight& before, const Sight& now) {
             next[id] = {.name = name, .figure = figure, .since = appears && !tracks.empty() ? now.frame : 0};
             const auto gone = gone_since.find(name);
             const long frames = gone == gone_since.end() ? moment : now.frame - gone->second;
-            if (appears && !figure.is_at_edge && frames < moment) report(fmt::format("is missing (for {} frames)", frames));
+            const bool is_late = gone != gone_since.end() && rova_was_seen && figure.type == "obj_caterpillarchara";  // a scene has ended without it
+            if (appears && !figure.is_at_edge && (frames < moment || is_late)) report(fmt::format("is missing (for {} frames)", frames));
             continue;
         }
         Track track = std::move(old->second);

@@ -86,3 +86,21 @@ TEST_CASE("a fade that is cut short and a light that flickers are reported") {
     }
     CHECK(found == "a fade is cut short\nthe light flickers\n");
 }
+
+TEST_CASE("a friend who is missing until a scene ends is reported") {
+    draw::open(draw::Renderer::null, "test", built_assets());
+    const auto figure = [](const char* type, const char* picture, double x) { return Figure{.type = type, .picture = picture, .box = {x, 200, x + 40, 280}}; };
+    CharacterRules rules;
+    Sight before;
+    std::string found;
+    for (int frame = 1; frame < 50; frame++) {
+        Sight now;
+        now.frame = frame;
+        now.figures[1] = figure("obj_mainchara", "spr_rovad_dark", 300);
+        if (frame < 10) now.figures[2] = figure("obj_actor", "spr_duzazi_walk_down", 200);
+        if (frame >= 40) now.figures[3] = figure("obj_caterpillarchara", "spr_duzazi_walk_down", 200);
+        for (const std::string& fault : rules.check(before, now)) found += fault + "\n";
+        before = now;
+    }
+    CHECK(found == "duzazi is missing (for 30 frames), spr_duzazi_walk_down\n");
+}
