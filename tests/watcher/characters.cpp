@@ -105,3 +105,13 @@ Faults CharacterRules::check(const Sight& before, const Sight& now) {
     tracks = std::move(next);
     return faults;
 }
+
+Faults FighterRule::check(const Sight& now) {
+    Faults faults;
+    for (const auto& [id, it] : now.figures) {
+        if (!it.is_fighter) continue;
+        const long last = std::exchange(seen.try_emplace(id, now.frame).first->second, now.frame), frames = now.frame - last - 1;
+        if (frames > 0 && frames < moment) faults.push_back(fmt::format("{} is missing (for {} frames), {}", it.type, frames, it.picture));
+    }
+    return faults;
+}

@@ -33,6 +33,15 @@ private:
     std::map<std::string, long> gone_since;  // frames, by name
 };
 
+// Heroes and enemies who are missing for a moment in a battle.
+class FighterRule {
+public:
+    Faults check(const Sight& now);
+
+private:
+    std::map<Id, long> seen;  // last frames
+};
+
 // A view that leaps.
 class ViewRule {
 public:

@@ -104,3 +104,15 @@ TEST_CASE("a friend who is missing until a scene ends is reported") {
     }
     CHECK(found == "duzazi is missing (for 30 frames), spr_duzazi_walk_down\n");
 }
+
+TEST_CASE("an enemy who is missing for a moment is reported") {
+    FighterRule rule;
+    std::string found;
+    for (int frame = 1; frame < 40; frame++) {
+        Sight now;
+        now.frame = frame;
+        if (frame != 10 && (frame < 20 || frame > 30)) now.figures[1] = {.type = "obj_enemy", .picture = "spr_enemy", .is_fighter = true};
+        for (const std::string& fault : rule.check(now)) found += fault + "\n";
+    }
+    CHECK(found == "obj_enemy is missing (for 1 frames), spr_enemy\n");
+}

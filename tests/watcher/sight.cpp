@@ -1,5 +1,7 @@
 #include "tests/watcher/sight.hpp"
 
+#include "battle/enemy.hpp"
+#include "battle/heroes/heroes.hpp"
 #include "board/cells.hpp"
 #include "board/layers.hpp"
 #include "board/tools/camera_frame.hpp"
@@ -57,7 +59,8 @@ std::map<Id, Figure> figures_now() {
                   .is_mirrored = seen.xscale < 0,
                   .is_covered = seen.is_covered(),
                   .is_at_edge = !holds_middle(seen_part, box, edge),
-                  .is_on_board = on_board};
+                  .is_on_board = on_board,
+                  .is_fighter = dynamic_cast<const obj_monsterparent*>(painter) || dynamic_cast<const obj_heroparent*>(painter)};
     }
     return figures;
 }

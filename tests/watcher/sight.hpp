@@ -21,6 +21,7 @@ struct Figure {
     bool is_covered = false;  // by a rectangle, such as the black between two rooms
     bool is_at_edge = false;  // so it may come from outside, or leave
     bool is_on_board = false;
+    bool is_fighter = false;  // a hero or an enemy in a battle
 };
 
 struct Sight {
