@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double view_leap = 20;  // pixels by which a step of the view is longer than those before and after it
+constexpr int longest_lost = 30;  // frames in which the player walks outside of the view
 constexpr double light_leap = 0.2;
 constexpr int shortest_text = 6;  // letters
 constexpr int skipped = 10000;    // frames: the player has pressed a key, and may have ended the text
@@ -22,6 +23,8 @@ Faults ViewRule::check(const Sight& before, const Sight& now) {
     const double step = now.room == before.room && is_seen ? std::max(std::abs(now.view.x - before.view.x), std::abs(now.view.y - before.view.y)) : 0;
     const bool leaps = last > std::max(last_but_one, step) + view_leap;
     last_but_one = std::exchange(last, step);
+    lost = now.is_lost && !now.is_game ? lost + 1 : 0;
+    if (lost == longest_lost) return {"the view doesn't follow rova"};
     return leaps ? Faults{fmt::format("the view leaps (by {:.0f} pixels)", last_but_one)} : Faults();
 }
 

@@ -42,13 +42,14 @@ private:
     std::map<Id, long> seen;  // last frames
 };
 
-// A view that leaps.
+// A view that leaps, or doesn't follow the player.
 class ViewRule {
 public:
     Faults check(const Sight& before, const Sight& now);
 
 private:
     double last = 0, last_but_one = 0;  // steps in pixels
+    int lost = 0;                       // frames without the player
 };
 
 // A fade that is cut short by a change of room, and a half-darkness that changes for a frame.

@@ -50,7 +50,7 @@ TEST_CASE("characters who leap, slide, walk on the spot or backwards, flash up o
     }
 }
 
-TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are reported") {
+TEST_CASE("a view that leaps or doesn't follow the player, a text that can't be read and a doubled sound are reported") {
     const std::pair<Id, std::string> sign{1, "Mind the gap!"};
     const std::pair<std::string, long> bell{"snd_bell", 100};
     ViewRule view;
@@ -58,11 +58,12 @@ TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are 
     SoundRule sounds;
     Sight before;
     std::string found;
-    for (int frame = 1; frame < 20; frame++) {
+    for (int frame = 1; frame < 50; frame++) {
         Sight now;
         now.frame = frame;
         now.view.x = frame < 10 ? 0 : 100;
         now.figures[2].box = {300 - now.view.x, 200, 340 - now.view.x, 240};  // stands in the room
+        now.is_lost = frame > 15;
         if (frame > 4 && frame < 8) now.texts[sign] = {100, 100}, now.typing = {sign.first};
         now.is_press = frame < 9;  // can't close a text that is still typed
         now.sounds[bell] = frame < 12 ? 0 : frame < 13 ? 1 : 2;
@@ -70,7 +71,9 @@ TEST_CASE("a view that leaps, a text that can't be read and a doubled sound are 
             for (const std::string& fault : faults) found += fault + "\n";
         before = now;
     }
-    CHECK(found == "\"Mind the gap!\" can't be read (for 3 frames)\nthe view leaps (by 100 pixels)\nsnd_bell is doubled (after 1 frames)\n");
+    CHECK(found ==
+          "\"Mind the gap!\" can't be read (for 3 frames)\nthe view leaps (by 100 pixels)\nsnd_bell is doubled (after 1 frames)\n"
+          "the view doesn't follow rova\n");
 }
 
 TEST_CASE("a fade that is cut short and a light that flickers are reported") {

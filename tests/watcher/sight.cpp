@@ -6,9 +6,12 @@
 #include "board/layers.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/controls.hpp"
+#include "core/globals.hpp"
 #include "engine/draw/seen.hpp"
 #include "engine/roster.hpp"
 #include "engine/sound/heard.hpp"
+#include "overworld/camera.hpp"
+#include "overworld/walking/player.hpp"
 #include "tests/pilots/pilots.hpp"
 #include "text/writer.hpp"
 
@@ -90,11 +93,13 @@ draw::Point shift(const Instance::Box& from, const Instance::Box& to) {
 double length(draw::Point it) { return std::max(std::abs(it.x), std::abs(it.y)); }
 
 Sight sight_now() {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
     Sight sight{.frame = world::frame(),
                 .room = world::room_name(world::room()),
                 .view = {world::view().x, world::view().y},
                 .is_game = plays_a_game() || exists<obj_encounterbasic>() || exists<obj_endbattle>(),
                 .is_press = button1_p() || button2_p(),
+                .is_lost = player && player->visible && global::interact == 0 && scr_outside_camera(*player, 0),
                 .darkness = draw::seen_darkness(),
                 .figures = figures_now(),
                 .texts = texts_now(),

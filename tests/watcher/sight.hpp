@@ -30,6 +30,7 @@ struct Sight {
     draw::Point view;
     bool is_game = false;   // a battle or a minigame
     bool is_press = false;  // the player presses confirm or cancel
+    bool is_lost = false;   // the player walks outside of the view
     double darkness = 0;    // of the whole frame, 0 to 1
     std::map<Id, Figure> figures;
     std::map<std::pair<Id, std::string>, draw::Point> texts;  // places in the frame, by writer and words
