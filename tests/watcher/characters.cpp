@@ -1,5 +1,7 @@
 #include "tests/watcher/rules.hpp"
 
+#include "core/layers.hpp"
+
 namespace {
 
 constexpr double leap = 20;        // pixels by which a step is longer than those before and after it
@@ -18,6 +20,12 @@ std::string character_on(const Figure& it) {
     if (it.type == "obj_afterimage" || std::ranges::any_of(other_pictures, shows)) return "";
     const auto* name = std::ranges::find_if(characters, shows);
     return name == std::end(characters) ? "" : std::string(*name);
+}
+
+// True if its depth is that of its feet, as for everybody in a room.
+bool stands_on_floor(const Figure& it) {
+    constexpr double tolerance_of_depth = 60;  // six pixels
+    return !it.is_on_board && it.type != "obj_afterimage" && std::abs(it.depth - layer::standing_at(it.box.bottom + it.ground.y)) < tolerance_of_depth;
 }
 
 // The direction in which the picture of a walk looks; 0, 0 for other pictures.
@@ -71,7 +79,8 @@ Faults CharacterRules::check(const Sight& before, const Sight& now) {
     const bool rova_was_seen = std::ranges::any_of(tracks, [](const auto& it) { return it.second.name == "rova"; });
     std::map<Id, Track> next;
     for (const auto& [id, figure] : now.figures) {
-        const std::string name = character_on(figure);
+        std::string name = character_on(figure);
+        if (name.empty() && stands_on_floor(figure)) name = fmt::format("{}#{}", figure.type, id);
         if (name.empty() || figure.is_covered || now.is_game) continue;
         const auto report = [&](const std::string& what) { faults.push_back(fmt::format("{} {}, {}", name, what, figure.picture)); };
         const auto old = track_of(now, id, name, figure);

@@ -6,7 +6,8 @@
 
 using Faults = std::vector<std::string>;
 
-// Characters who leap, slide, walk on the spot or backwards, and who are seen or missing for a moment only.
+// Characters who leap, slide, walk on the spot or backwards, and who are seen or missing for a moment only. Others who stand on the floor are
+// characters, too.
 class CharacterRules {
 public:
     Faults check(const Sight& before, const Sight& now);

@@ -3,6 +3,7 @@
 
 #include <doctest/doctest.h>
 
+#include "core/layers.hpp"
 #include "cutscene/actor.hpp"
 #include "pictures/heroes.hpp"
 #include "tests/frame.hpp"
@@ -118,4 +119,20 @@ TEST_CASE("an enemy who is missing for a moment is reported") {
         for (const std::string& fault : rule.check(now)) found += fault + "\n";
     }
     CHECK(found == "obj_enemy is missing (for 1 frames), spr_enemy\n");
+}
+
+TEST_CASE("anybody who stands on the floor is reported after a leap") {
+    CharacterRules rules;
+    Sight before;
+    std::string found;
+    for (int frame = 1; frame < 20; frame++) {
+        Sight now;
+        now.frame = frame;
+        const double x = frame < 10 ? 300 : 340;
+        now.figures[1] = {.type = "obj_npc", .picture = "spr_npc", .box = {x, 200, x + 40, 280}, .depth = layer::standing_at(280)};
+        now.figures[2] = {.type = "obj_cloud", .picture = "spr_cloud", .box = {x, 200, x + 40, 280}, .depth = layer::flat};
+        for (const std::string& fault : rules.check(before, now)) found += fault + "\n";
+        before = now;
+    }
+    CHECK(found == "obj_npc#1 leaps (by 40 pixels), spr_npc\n");
 }
