@@ -50,8 +50,7 @@ void hero_runs_back(int slot, Ref<> home) {
     const Ref<obj_heroparent> hero = global::hero[slot].instance;
     if (!hero || !home) return;
     const Ref<obj_marker> figure = scr_dark_marker_depth(hero->x, hero->y, hero->depth, home->sprite);
-    const auto [home_x, home_y] = seen_place(*home);
-    scr_move_to_point_over_time(figure, home_x, home_y, runs_back_for);
+    scr_move_to_point_over_time(figure, home->x, home->y, runs_back_for);
     scr_script_repeat(figure, runs_back_for - 1, 1, [figure] { scr_afterimage(figure)->alpha = 0.3; });
     throw_shadow(figure, character_in(slot));
     home->visible = false;

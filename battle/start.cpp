@@ -84,11 +84,10 @@ private:
 
     Ref<obj_marker> send(const Instance& member, Sprite worn) {
         const std::size_t slot = figures.size();
-        const auto [from_x, from_y] = seen_place(member);
-        const Ref<obj_marker> figure = scr_dark_marker(from_x, from_y, worn);
+        const Ref<obj_marker> figure = scr_dark_marker(member.x, member.y, worn);
         figure->depth = layer::heroes - 20 * static_cast<double>(slot);
         const double x = global::hero[slot].home_x, y = global::hero[slot].home_y;
-        figure->move_towards(x, y, distance(from_x, from_y, x, y) / runs_for);
+        figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
         figures.push_back(figure);
         throw_shadow(figure, character_in(static_cast<int>(slot)));
         return figure;

@@ -3,7 +3,6 @@
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/master.hpp"
 #include "cutscene/sprite_sets.hpp"
 #include "gfx/shaders.hpp"
@@ -184,15 +183,8 @@ void scr_actor_setup_nofacing(int slot, Ref<> actor, std::string_view name) {
     if (const Ref<obj_actor> named = actor.as<obj_actor>()) named->name = name;
 }
 
-static Ref<obj_actor> make_actor(const Instance& real) {
-    const auto* follower = dynamic_cast<const obj_caterpillarchara*>(&real);
-    if (!follower) return make<obj_actor>(real.x, real.y);
-    const auto aside = follower->seen_aside();
-    return make<obj_friend_actor>(real.x, real.y, [&](obj_friend_actor& it) { it.aside_x = aside.x, it.aside_y = aside.y; });
-}
-
 static Ref<obj_actor> stand_in(Instance& real, int slot, std::string_view name) {
-    const Ref<obj_actor> actor = make_actor(real);
+    const Ref<obj_actor> actor = make<obj_actor>(real.x, real.y);
     scr_actor_setup(slot, actor, name);
     actor->sprite = real.sprite;
     actor->depth = real.depth;

@@ -39,8 +39,8 @@ struct obj_actor : Object<obj_actor, obj_treads_on_plates> {
     void create() override;
     void step() override;
     void draw() override;
-    void forget_motion();                  // ignores the movement since the last step, so that the actor doesn't turn
-    virtual void put(double x, double y);  // moves it without a walk; this frame already draws it there
+    void forget_motion();          // ignores the movement since the last step, so that the actor doesn't turn
+    void put(double x, double y);  // moves it without a walk; this frame already draws it there
 
 protected:
     virtual void find_depth();

@@ -7,7 +7,6 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/verbs.hpp"
 #include "flags/battle.hpp"
 #include "overworld/walking/followers.hpp"
@@ -24,7 +23,6 @@ void show_actors(bool shown) {
 
 // Moves the party to its actors, so that it runs into the battle from there.
 void party_to_actors() {
-    for (obj_friend_actor& actor : each<obj_friend_actor>()) actor.go_where_seen();
     const auto follow = [](const Ref<>& member, std::size_t slot) {
         if (const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot); member && actor) setxy(member, actor->x, actor->y);
     };

@@ -1,7 +1,6 @@
 // Moving and posing actors.
 #include "core/directions.hpp"
 #include "core/instances.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/host/darud.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/answers/emotes.hpp"
@@ -180,26 +179,20 @@ void c_actortorova() {
 void c_actortocaterpillar() {
     c_do([](WordContext& context) {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
-        const auto for_each_friend = [&](const auto& act) {
-            for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
-                for (const auto& role : context.master.actors)
-                    if (follower && role.actor && role.name == follower->name) act(*follower, role.actor);
-        };
         bool rova_moved = false, friend_moved = false;
-        for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
-            if (follower) rova_moved = rova_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
-        for_each_friend([&](const obj_caterpillarchara& follower, const Ref<>& actor) {
-            friend_moved = friend_moved || !same(follower.x, actor->x) || !same(follower.y, actor->y);
-        });
-        for_each_friend([&](obj_caterpillarchara& follower, const Ref<>& actor) {
-            // One that has waited beside Rova's entrance stays there.
-            if (const Ref<obj_friend_actor> waiting = actor.as<obj_friend_actor>(); waiting && (rova_moved || friend_moved)) waiting->go_where_seen();
-            setxy(&follower, actor->x, actor->y);
-            follower.depth = actor->depth;
-            follower.visible = true;
-            actor->visible = false;
-            if (const Ref<obj_actor> figure = actor.as<obj_actor>()) scr_caterpillar_facing_single(follower.name, figure->facing);
-        });
+        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
+            if (!follower) continue;
+            rova_moved = rova_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
+            for (const auto& [name, actor] : context.master.actors) {
+                if (!actor || name != follower->name) continue;
+                friend_moved = friend_moved || !same(follower->x, actor->x) || !same(follower->y, actor->y);
+                setxy(follower, actor->x, actor->y);
+                follower->depth = actor->depth;
+                follower->visible = true;
+                actor->visible = false;
+                if (const Ref<obj_actor> figure = actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
+            }
+        }
         if (!rova_moved && !friend_moved) return;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;

@@ -117,7 +117,6 @@ static void startle_party() {
     player->sprite = spr_rovab_hurt;
     if (!exists<obj_caterpillarchara>()) scr_shakeobj(player);
     for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-        follower.go_where_seen();
         follower.fun = 1;
         if (follower.name == "daroz") follower.sprite = spr_daroz_shock_r;
         if (follower.name == "duzazi") follower.sprite = spr_duzazi_hurt_overworld;

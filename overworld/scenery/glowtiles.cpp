@@ -53,8 +53,7 @@ struct obj_glowtile_cheer : Object<obj_glowtile_cheer> {
     }
     void end_step() override { depth = who->depth; }
     void draw() override {
-        const auto [seen_x, seen_y] = seen_place(*who);
-        setxy(this, seen_x, seen_y);
+        setxy(this, who->x, who->y);
         if (room_has_shadows()) draw_shadow_of(*this);
         y -= scr_even(height * std::sin(std::numbers::pi * (timer % hop_time) / hop_time));
         draw_self();

@@ -11,8 +11,7 @@ StandIns scr_markify_caterpillar() {
         if (!follower) continue;
         Ref<obj_marker>* const place = follower->name == "daroz" ? &made.daroz : follower->name == "duzazi" ? &made.duzazi : nullptr;
         if (!place) continue;
-        const auto [seen_x, seen_y] = seen_place(*follower);
-        *place = scr_dark_marker(seen_x, seen_y, follower->sprite);
+        *place = scr_dark_marker(follower->x, follower->y, follower->sprite);
         (*place)->depth = follower->depth;
         follower->visible = false;
     }

@@ -3,6 +3,7 @@
 #include "core/directions.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
+#include "core/numbers.hpp"
 #include "engine/fact.hpp"
 #include "flags/plot.hpp"
 #include "gfx/shadows.hpp"
@@ -39,17 +40,18 @@ const Stance& stance_of(std::string_view name) {
     return global::darkzone ? both.dark : both.light;
 }
 
-// At the player's own place the followers would hide each other. So they are drawn around the player, on the side from which they came. Rows: first
-// and second follower. Columns: facing down, right, up, left.
+// At the player's own place the followers would hide each other. So they wait around the player, on the side from which they came. Rows: first and
+// second follower. Columns: facing down, right, up, left.
 constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
 
-// On vertical ways the followers would hide each other. So each is drawn a little beside the way, and further aside when the party stops.
+// On vertical ways the followers would hide each other. So each walks a little beside the way, and steps further aside when the party stops.
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
 constexpr double one_spot = 15, around_rova = 30;                       // pixels
+constexpr std::size_t lately = 5;                                       // moves
 constexpr double full_step = out_of_line - beside_the_way;              // pixels; it turns for such a step, not for less
 
 constexpr int moves_apart = 12;
-constexpr int close_x = 20, close_y = 14, blushes_after = 300;
+constexpr int close_x = 34, close_y = 14, blushes_after = 300;
 
 double scale() { return global::darkzone ? 1 : 0.5; }  // figures are smaller in the light world
 
@@ -91,64 +93,33 @@ void obj_caterpillarchara::create() {
 // In a room that was kept it registers itself again, because other followers were in use in the meantime.
 void obj_caterpillarchara::room_start() {
     if (place >= 0) global::cinstance[static_cast<std::size_t>(place)] = this;
+    settle();
 }
 
 void obj_caterpillarchara::draw() {
     // A scene that ends may turn the follower after its end step.
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[seen_facing()];
-    const draw::Point aside = seen_aside();
-    x += aside.x, y += aside.y;
     if (!slides && sprite != climbsprite && room_has_shadows()) draw_shadow_of(*this);
     draw_self();
-    x -= aside.x, y -= aside.y;
 }
 
 // --- Beside the player ------------------------------------------------------------------------------------------------------------------
 
-draw::Point obj_caterpillarchara::seen_aside() const {
-    const draw::Point from_place = stands_aside();
-    return {from_place.x + 2 * std::round(beside / 2), from_place.y};
-}
-
-draw::Point seen_place(const Instance& figure) {
-    const auto* follower = dynamic_cast<const obj_caterpillarchara*>(&figure);
-    const draw::Point aside = follower ? follower->seen_aside() : draw::Point{};
-    return {figure.x + aside.x, figure.y + aside.y};
-}
-
-void obj_caterpillarchara::go_where_seen() {
-    const auto [seen_x, seen_y] = seen_place(*this);
-    if (same(x, seen_x) && same(y, seen_y)) return;
-    setxy(this, seen_x, seen_y);
-    scr_caterpillar_interpolate(this);
-}
-
-// True if the player could stand at this distance from its former place, where the follower is now.
+// True if the player could stand at this distance from the follower's place in line.
 bool obj_caterpillarchara::has_floor(double dx, double dy) const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     return player && !touching_at<obj_solidblock>(*player, remx[last] + dx, remy[last] + dy);
 }
 
-// Returns the offset at which it is drawn while it waits where the player has entered the room. The offset shrinks before the follower begins to walk.
-// Anywhere else, `beside` keeps the followers apart.
-draw::Point obj_caterpillarchara::stands_aside() const {
-    const auto last = static_cast<std::size_t>(target);
-    const auto is_entrance = [&](std::size_t move) { return same(remx[move], remx[last]) && same(remy[move], remy[last]); };
-    if (!follow || slides || place < 0 || !same(x, remx[last] - halign) || !same(y, remy[last] - valign) || !is_entrance(memory - 1)) return {};
-    std::size_t moves_to_wait = 0;  // moves of the player until its own first move
-    while (moves_to_wait < last && is_entrance(last - moves_to_wait - 1)) moves_to_wait++;
-    const double share = scale() * std::min(1.0, 2.0 * static_cast<double>(moves_to_wait) / target);  // it stays for the first half of them
-    const auto [away, below] = settled ? waits_aside : way_to_waiting_place();
-    return {2 * std::round(share * away / 2), 2 * std::round(share * below / 2)};
-}
-
-// Returns the way from the player's entrance to the place where it waits.
-draw::Point obj_caterpillarchara::way_to_waiting_place() const {
+// Where the player has entered the room, it waits at his side for the first half of the moves to its turn.
+void obj_caterpillarchara::wait_beside_player() {
     const auto who = static_cast<std::size_t>(std::min(place, 1));
-    const auto side = static_cast<std::size_t>(has_floor_behind() ? facing[static_cast<std::size_t>(target)] : facing::down);
-    return {side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side], aside_y[who][side]};
+    const auto side = static_cast<std::size_t>(has_floor_behind() ? facing[0] : facing::down);
+    x += scale() * (side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side]);
+    y += scale() * aside_y[who][side];
+    straighten_way(target / 2);
 }
 
 // If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
@@ -166,34 +137,34 @@ bool obj_caterpillarchara::has_floor_behind() const {
 }
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {
-    if (!follow || sprite == climbsprite) return step_into_line();
-    const double wish = slides || fun ? 0 : way_out_of_line(walks), goal = has_floor(wish) ? wish : 0;
+    if (!follow || fun) return;
+    const double wish = slides || sprite == climbsprite ? 0 : way_out_of_line(walks), goal = has_floor(wish) ? scr_even(wish) : 0;
     if (walks || same(goal, beside)) steps = facing::keep;
     else if (std::abs(goal - beside) >= scale() * full_step) steps = goal > beside ? facing::right : facing::left;
-    beside += std::clamp(goal - beside, -step_aside, step_aside);
+    const double step = std::clamp(goal - beside, -step_aside, step_aside);
+    beside += step, x += step;
 }
 
-// Returns how far to the right it should stand, so that the player and both followers are seen.
+// Returns how far to the right of its place in line it should stand, so that the player and both followers are seen.
 double obj_caterpillarchara::way_out_of_line(bool walks) const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player) return 0;
-    const double across = std::abs(player->x - remx[last]), along = std::abs(player->y - remy[last]);
-    const bool one_below_the_other = along > 14 && across < along / 3;
-    const bool on_one_spot = across < one_spot && along < one_spot;  // also if the player walks against a slide and stays there
+    const auto was_here = [&](std::size_t move) { return std::abs(remx[move] - player->x) < one_spot && std::abs(remy[move] - player->y) < one_spot; };
+    const double across = remx[last] - player->x, along = std::abs(player->y - remy[last]);
+    const bool one_below_the_other = along > 14 && std::abs(across) < along / 3;
+    const bool on_one_spot = was_here(last) && (!walks || was_here(lately));  // also if the player walks against a slide, but not if he passes by
     if (!one_below_the_other && !on_one_spot) return walks ? 0 : way_from_other_follower();
     const double apart = scale() * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
-    const double missing = std::max(0.0, apart - std::abs(stands_aside().x));  // after an arrival it is already drawn aside
-    return place == 0 ? -missing : missing;
+    return place == 0 ? std::min(0.0, -apart - across) : std::max(0.0, apart - across);
 }
 
 // Where the player has just turned back, both followers may stop at the same place. Returns how far this one steps aside.
 double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
-    const draw::Point mine = stands_aside(), others = other->stands_aside();
-    const double dx = x + halign + mine.x - other->x - other->halign - others.x, dy = y + valign + mine.y - other->y - other->valign - others.y;
-    const double apart = scale() * out_of_line;
+    const auto last = static_cast<std::size_t>(target), others = static_cast<std::size_t>(other->target);
+    const double dx = remx[last] - other->remx[others], dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
     if (std::abs(dx) >= apart || std::abs(dy) >= one_spot) return 0;
     return dx < 0 || (same(dx, 0) && place == 0) ? -apart - dx / 2 : apart - dx / 2;
 }
@@ -202,35 +173,35 @@ double obj_caterpillarchara::way_from_other_follower() const {
 
 // Called when its creator has set its name.
 void obj_caterpillarchara::settle() {
-    waits_aside = way_to_waiting_place();  // it stays there if a wall moves
-    settled = true;
+    if (std::exchange(settled, true)) return;
     if (name == "duzazi") climbsprite = spr_duzazi_climb;
     if (name == "zideza") dress(*this, global::darkzone ? zideza_dark : zideza_light);
-    if (global::darkzone) return;
     // Closer together where figures are small.
-    if (name == "daroz" && scr_havechar(who::zideza)) target = 8;
-    if (name == "zideza") target = scr_havechar(who::daroz) ? 17 : 12;
+    if (!global::darkzone && name == "daroz" && scr_havechar(who::zideza)) target = 8;
+    if (!global::darkzone && name == "zideza") target = scr_havechar(who::daroz) ? 17 : 12;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (place >= 0 && player && same(x, player->x - halign) && same(y, player->y - valign)) wait_beside_player();
 }
 
 void obj_caterpillarchara::end_step() {
-    if (!settled) settle();
+    settle();
     if (!ignoredepth) {
         scr_depth(this);
-        depth += 5 - 10 * stands_aside().y;  // behind the player, on the same spot
+        depth += 5;  // behind the player, on the same spot
         if (name == "duzazi" && sprite == dsprite) depth += 20;
         if (slides) depth = std::max(depth, the<obj_mainchara>()->depth + 5);  // the player slid first, and is in front
     }
-    const double nowx = x, nowy = y, was_aside = stands_aside().x, was_beside = beside;
+    const double nowx = x, nowy = y;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const auto place = static_cast<std::size_t>(target);
     slides = false;
     runmove = 0;
     const bool walks = follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place]);
     if (walks) take_next_place();
-    if (walks) look_ahead(x - nowx, y - nowy, stands_aside().x - was_aside);
+    if (walks) look_ahead(x - nowx, y - nowy);
     step_out_of_line(walks);
     if (fun) blushtimer = 0;
-    else choose_picture(!same(x, nowx) || !same(y, nowy) || !same(stands_aside().x, was_aside) || !same(beside, was_beside));
+    else choose_picture(!same(x, nowx) || !same(y, nowy));
 }
 
 void obj_caterpillarchara::take_next_place() {
@@ -246,7 +217,7 @@ void obj_caterpillarchara::take_next_place() {
 
     const auto place = static_cast<std::size_t>(target), before = std::min(place + 1, memory - 1);
     slides = sliding[place];
-    x = remx[place] - halign;
+    x = remx[place] - halign + beside;
     y = remy[place] - valign;
     if (slides) sprite = slidesprite;
     runmove = std::abs(remx[place] - remx[before]) > 4 || std::abs(remy[place] - remy[before]) > 4;
@@ -254,10 +225,21 @@ void obj_caterpillarchara::take_next_place() {
     blushtimer = 0;
 }
 
-// Turns it to where it walks. The player may have looked elsewhere there: before a scene, or while the follower stood beside the line.
-void obj_caterpillarchara::look_ahead(double dx, double dy, double to_line) {
-    const int across = (same(to_line, 0) ? dx : to_line) > 0 ? facing::right : facing::left, along = dy > 0 ? facing::down : facing::up;
-    if (!same(to_line, 0) || std::abs(dx) > 2 * std::abs(dy)) turned = across;
+// Its way to the player becomes a straight line. It walks there with the last of the player's moves, and stays in place before.
+void obj_caterpillarchara::straighten_way(int last_moves) {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    for (int move = 0; move <= target; move++) {
+        const double share = std::min(1.0, static_cast<double>(move) / last_moves);
+        remx[static_cast<std::size_t>(move)] = lerp(player->x, x + halign, share);
+        remy[static_cast<std::size_t>(move)] = lerp(player->y, y + valign, share);
+    }
+    beside = 0, steps = facing::keep;
+}
+
+// Turns it to where it walks. The player may have looked elsewhere there.
+void obj_caterpillarchara::look_ahead(double dx, double dy) {
+    const int across = dx > 0 ? facing::right : facing::left, along = dy > 0 ? facing::down : facing::up;
+    if (std::abs(dx) > 2 * std::abs(dy)) turned = across;
     else if (std::abs(dy) > 2 * std::abs(dx)) turned = along;
     else if (!same(dx, 0)) turned = facing[static_cast<std::size_t>(target)] == along ? along : across;
 }
@@ -279,7 +261,7 @@ bool obj_caterpillarchara::blushes() {
     }
     const double dx = player->x - (x + 2), dy = player->y - (y + 12);
     if (std::abs(dx) > close_x || std::abs(dy) > close_y) blushtimer = 0;
-    else if (global::facing == (dx <= seen_aside().x ? facing::right : facing::left)) blushtimer++;
+    else if (global::facing == (dx <= 0 ? facing::right : facing::left)) blushtimer++;
     return blushtimer >= blushes_after;
 }
 
@@ -338,18 +320,11 @@ void make_followers() {
 
 void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
     obj_caterpillarchara& it = *follower;
-    const auto last = static_cast<std::size_t>(it.target);
-    const bool was_moved = !same(it.x, it.remx[last] - it.halign) || !same(it.y, it.remy[last] - it.valign);
-    if (was_moved) it.step_into_line();  // it is drawn where it was put
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const int facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(it.x, it.y, player->x, player->y))));
-    for (int i = 0; i <= it.target; i++) {
-        const auto place = static_cast<std::size_t>(i);
-        it.remx[place] = lerp(player->x, it.x + it.halign, static_cast<double>(i) / it.target);
-        it.remy[place] = lerp(player->y, it.y + it.valign, static_cast<double>(i) / it.target);
-        it.facing[place] = facing;
-    }
+    std::fill_n(it.facing.begin(), it.target + 1, facing);
     it.turned = facing::keep;
+    it.straighten_way(it.target);
 }
 
 void scr_caterpillar_facing(int facing) {

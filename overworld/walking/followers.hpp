@@ -35,13 +35,10 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void end_step() override;
     void draw() override;
 
-    draw::Point seen_aside() const;  // offset at which it is drawn
-    void step_into_line() { beside = 0, steps = facing::keep; }
-    void go_where_seen();  // so that a scene can move it from there
+    void straighten_way(int last_moves);
 
 private:
-    draw::Point stands_aside() const;
-    draw::Point way_to_waiting_place() const;
+    void wait_beside_player();
     bool has_floor(double dx, double dy = 0) const;
     bool has_floor_behind() const;
     double away_from_wall(double away) const;
@@ -50,13 +47,12 @@ private:
     double way_from_other_follower() const;
     void settle();
     void take_next_place();
-    void look_ahead(double dx, double dy, double to_line);
+    void look_ahead(double dx, double dy);
     int seen_facing() const { return steps != facing::keep ? steps : turned == facing::keep ? facing[static_cast<std::size_t>(target)] : turned; }
     void choose_picture(bool moved);
     bool blushes();
 
-    draw::Point waits_aside;   // pixels from the player's entrance, in the dark world
-    double beside = 0;         // pixels beside the way at which it is drawn
+    double beside = 0;         // pixels from its place in line
     int steps = facing::keep;  // the direction in which it steps aside
     bool settled = false;
     bool slides = false;  // in this frame
@@ -70,7 +66,6 @@ extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in 
 void make_followers();
 
 Ref<obj_caterpillarchara> follower_named(std::string_view);  // null: no follower has this name
-draw::Point seen_place(const Instance&);                     // where it is drawn: a follower may stand beside its place
 
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 

@@ -141,7 +141,7 @@ private:
         daroz->visible = false;
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);
-        const double place = daroz->x;
+        const double place = the<obj_mainchara>()->x;
         daroz->follow = 0, daroz->fun = 1;
         daroz->visible = true;
         daroz->sprite = daroz->rsprite, daroz->frame_speed = 0.34;

@@ -65,8 +65,7 @@ struct obj_room_puzzle_closet_1a : Object<obj_room_puzzle_closet_1a, obj_story_s
     bool due() const override { return global::flag[flag_closet_talk] == 0; }
     bool ready() override { return global::interact == 0 && the<obj_mainchara>()->x >= walks_in; }
 
-    // After a door, the whole party is on one spot.
-    void enter() override { stand({rova->x, rova->y}, {daroz->x + 44, daroz->y}, {duzazi->x + 84, duzazi->y}, "l"); }
+    void enter() override { all_look("l"); }
     Sequence story() override {
         boxes_at("bottom");
         co_await daroz_wanders_off();

@@ -142,7 +142,6 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
         puzzle_ready = true;
         global::pause_follow = true;
         for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-            follower.go_where_seen();
             follower.follow = 0;
             follower.fun = 1;
             follower.frame = 0;

@@ -90,7 +90,6 @@ void obj_dw_teevie_zidoduduru::pick(Ref<obj_zidoduduru_house_single> house) {
 }
 
 void obj_dw_teevie_zidoduduru::choose() {
-    daroz->go_where_seen();
     daroz->follow = 0;
     daroz->fun = 1;
     pick(nearest_house(*daroz));

@@ -138,9 +138,8 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
         if (!character || !character->visible) return;
         constexpr double shadow_opacity = 0.6, lit_edge_width = 4;
         const Instance& it = *character;
-        const auto [left, top] = seen_place(it);
-        const double feet = top - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
-        draw_sprite_ext_flash(it.sprite, it.frame, left, 2 * feet - top - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
+        const double feet = it.y - draw::sprite_yorigin(it.sprite) * it.yscale + it.height();
+        draw_sprite_ext_flash(it.sprite, it.frame, it.x, 2 * feet - it.y - 6, it.xscale, -it.yscale, 0, colour::black, 0.5);
         const double tall = draw::sprite_height(it.sprite);
         const draw::Keep keep;
         const int w = static_cast<int>(it.width()), h = static_cast<int>(it.height());
@@ -155,7 +154,7 @@ struct obj_dw_ranking_t_shadow_char : Object<obj_dw_ranking_t_shadow_char> {
             draw::sprite_part(it.sprite, it.frame, {0, 0, static_cast<double>(draw::sprite_width(it.sprite)), tall}, 0, 0, {it.xscale, it.yscale});
         }
         draw::state().blend = draw::blend::normal;
-        draw::surface(shape, left - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = shadow_opacity});
+        draw::surface(shape, it.x - draw::sprite_xorigin(it.sprite) * it.xscale, feet - it.height(), {.alpha = shadow_opacity});
     }
 
 private:

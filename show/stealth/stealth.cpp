@@ -108,8 +108,7 @@ void obj_b3bs_stealth::enter() {
     for (const Partner& partner : {daroz, duzazi}) {
         const Ref<obj_caterpillarchara> who = partner.follower();
         if (!who) continue;
-        const auto [seen_x, seen_y] = seen_place(*who);
-        setxy(partner.marker, seen_x, seen_y);
+        setxy(partner.marker, who->x, who->y);
         who->visible = false;
     }
     wasactive = true;

@@ -3,7 +3,6 @@
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
-#include "cutscene/friend_actor.hpp"
 #include "cutscene/verbs.hpp"
 #include "overworld/walking/charmarkers.hpp"
 #include "overworld/walking/followers.hpp"
@@ -78,11 +77,9 @@ TEST_CASE("an actor that walks faces its direction, an actor that is moved other
 
 TEST_CASE("an actor that is put elsewhere is drawn there at once, with the right depth") {
     TestWorld world;
-    const Ref<obj_friend_actor> actor = make<obj_friend_actor>(100, 100);
-    actor->aside_x = 40;  // it stands beside Rova
+    const Ref<obj_actor> actor = make<obj_actor>(100, 100);
     world.run();
     actor->put(200, 300);
-    CHECK(actor->aside_x == 0);
     const double depth = actor->depth;
     world.run();
     CHECK(actor->depth == depth);
@@ -197,7 +194,7 @@ static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::
 }
 
 TEST_CASE("after a scene the friends walk on from where it has left them, without a jump") {
-    constexpr double pace = 4;  // pixels per frame
+    constexpr double pace = 4, pace_to_rova = 6;  // pixels per frame
     for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at})
         for (const auto& [darkzone, they_stay] : {std::pair{0, false}, {1, false}, {0, true}, {1, true}}) {
             CAPTURE(scene == stand_ins_leave_friends_at);
@@ -220,7 +217,7 @@ TEST_CASE("after a scene the friends walk on from where it has left them, withou
                 world.run();
                 for (const std::size_t i : {0, 1}) {
                     const Ref<obj_caterpillarchara> it = global::cinstance[i];
-                    CHECK(distance(it->x, it->y, last[i].x, last[i].y) < pace + 1);
+                    CHECK(distance(it->x, it->y, last[i].x, last[i].y) < pace_to_rova);
                     last[i] = {it->x, it->y};
                 }
             }
@@ -237,16 +234,16 @@ TEST_CASE("friends at an entrance stay in place if only Rova, or only one of the
         make<obj_mainchara>(300, 200);
         make_followers();
         world.run();
-        const draw::Point before = seen_place(*follower_named("duzazi"));
+        const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
+        const draw::Point before{duzazi->x, duzazi->y};
         scr_cutscene_make(&*make<obj_scene>());
         const Cast cast = scr_maincharacters_actors();
         c_sel(daroz_walks ? cast.daroz : cast.rova);
         c_walk_wait("r", 4, 10);
         c_party_back();
         while (exists<obj_cutscene_master>()) world.run();
-        const draw::Point after = seen_place(*follower_named("duzazi"));
-        CHECK(after.x == doctest::Approx(before.x));
-        CHECK(after.y == doctest::Approx(before.y));
+        CHECK(duzazi->x == doctest::Approx(before.x));
+        CHECK(duzazi->y == doctest::Approx(before.y));
     }
 }
 
@@ -261,13 +258,13 @@ TEST_CASE("if Rova walks into a scene close to an entrance, a friend that still 
         world.run();
         player->x -= 4;
     }
-    const draw::Point before = seen_place(*follower_named("duzazi"));  // he follows a step after the scene has begun
+    const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
+    const draw::Point before{duzazi->x, duzazi->y};  // he follows a step after the scene has begun
     scr_cutscene_make(&*make<obj_scene>());
     scr_maincharacters_actors();
     c_party_back();
     while (exists<obj_cutscene_master>()) world.run();
-    const draw::Point after = seen_place(*follower_named("duzazi"));
-    CHECK(after.x == doctest::Approx(before.x));
-    CHECK(after.y == doctest::Approx(before.y));
+    CHECK(duzazi->x == doctest::Approx(before.x));
+    CHECK(duzazi->y == doctest::Approx(before.y));
     globals::reset();
 }

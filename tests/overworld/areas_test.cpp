@@ -95,18 +95,20 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
     StandIns markers = scr_markify_caterpillar();
     markers.daroz->x -= 60;
     markers.duzazi->x -= 100;
+    const double daroz_x = markers.daroz->x, duzazi_x = markers.duzazi->x;
     scr_unmarkify_caterpillar(markers);
-    for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(it.seen_aside().x == 0);
+    world.run();
+    CHECK(follower_named("daroz")->x == daroz_x);
+    CHECK(follower_named("duzazi")->x == duzazi_x);
 }
 
 TEST_CASE("followers who were startled beside Rova walk on from there, without a jump") {
     TestWorld world;
     make_party_that_has_walked_down(world);
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.go_where_seen();
     std::map<std::string, draw::Point> seen;
     for (int i = 0; i < 40; i++) {
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            const draw::Point now = seen_place(it), before = std::exchange(seen[it.name], now);
+            const draw::Point now{it.x, it.y}, before = std::exchange(seen[it.name], now);
             if (i > 0) CHECK(distance(now.x, now.y, before.x, before.y) < 8);
         }
         the<obj_mainchara>()->y += 4, world.run();
@@ -122,11 +124,11 @@ TEST_CASE("followers whom a talk turns at an entrance stay in place") {
     make_followers();
     world.run();
     const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
-    const double x = seen_place(*daroz).x;
+    const double x = daroz->x;
     scr_caterpillar_facing(facing::down);
     world.run();
     CHECK(daroz->sprite == daroz->dsprite);
-    CHECK(seen_place(*daroz).x == x);
+    CHECK(daroz->x == x);
 }
 
 TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where Rova waits") {
@@ -141,7 +143,7 @@ TEST_CASE("followers don't jump at the head of a slide, nor at its foot, where R
         rova->y += i < 30 ? 4 : i < 60 ? 12 : 0;
         world.run();
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            const draw::Point now = seen_place(it), before = std::exchange(seen[it.name], now);
+            const draw::Point now{it.x, it.y}, before = std::exchange(seen[it.name], now);
             if (i < 30) continue;
             CHECK(std::abs(now.x - before.x) <= 2);
             CHECK(std::abs(now.y - before.y) <= 12);
@@ -181,8 +183,8 @@ TEST_CASE("followers stand at the same distance beside Rova after their arrival 
         for (int i = 0; i < steps; i++) rova->y += 4, world.run();
         world.run(30);
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            CHECK(std::abs(it.seen_aside().x) > 20);
-            CHECK(std::abs(it.seen_aside().x) < 40);
+            CHECK(std::abs(it.x + it.halign - rova->x) > 20);
+            CHECK(std::abs(it.x + it.halign - rova->x) < 40);
         }
     }
 }
@@ -196,6 +198,6 @@ TEST_CASE("followers who stop at the same place, because the player has turned b
     for (int i = 0; i < 40; i++) rova->x += 4, world.run();
     for (int i = 0; i < 18; i++) rova->x -= 4, world.run();
     world.run(30);
-    const auto seen_x = [](const Ref<obj_caterpillarchara>& it) { return it->x + it->halign + it->seen_aside().x; };
+    const auto seen_x = [](const Ref<obj_caterpillarchara>& it) { return it->x + it->halign; };
     CHECK(std::abs(seen_x(global::cinstance[0]) - seen_x(global::cinstance[1])) > 30);
 }

@@ -115,8 +115,7 @@ TEST_CASE("after a door at the floor's edge, the followers stand on the floor, n
         for (int i = 0; i < 5; i++) world::run_frame();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         REQUIRE(count<obj_caterpillarchara>() == 2);
-        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>())
-            CHECK(rova->can_stand(rova->x + it.seen_aside().x, rova->y + std::max(0.0, it.seen_aside().y)));
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(rova->can_stand(it.x + it.halign, std::max(rova->y, it.y + it.valign)));
     }
 }
 
