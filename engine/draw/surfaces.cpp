@@ -202,12 +202,13 @@ bool save_png(const Surface& surface, const std::string& file) {
     return target && write_png(file, read_back(*target));
 }
 
-bool save_frame_png(const std::string& file) {
-    if (!batch::is_open()) return false;
+Image frame_pixels() {
     Image image = read_back(the_frame);
     for (std::size_t i = 3; i < image.rgba.size(); i += 4) image.rgba[i] = 255;  // the frame's alpha is only used for masks
-    return write_png(file, image);
+    return image;
 }
+
+bool save_frame_png(const std::string& file) { return batch::is_open() && write_png(file, frame_pixels()); }
 
 Sprite sprite_from(const Surface& surface, const Part& part, int xorigin, int yorigin) {
     const int left = std::clamp(static_cast<int>(part.left), 0, surface.width()), top = std::clamp(static_cast<int>(part.top), 0, surface.height());

@@ -14,5 +14,6 @@ bool is_on_frame();  // false while a surface is drawn on
 void start_frame();  // makes the frame the target, and ends all open Onto and Within blocks
 Piece piece_of(const Surface&);
 void write_pixels(const Surface&, const Image&);  // of the same size
+Image frame_pixels();                             // of the last finished frame
 
 }  // namespace draw

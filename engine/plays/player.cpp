@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "../chance.hpp"
+#include "../draw/surfaces.hpp"
 #include "../draw/window.hpp"
 #include "../globals.hpp"
 #include "../here.hpp"
@@ -15,6 +16,7 @@
 #include "../world.hpp"
 #include "fresh_start.hpp"
 #include "play_line.hpp"
+#include "sheets.hpp"
 #include "trace.hpp"
 
 namespace {
@@ -114,11 +116,15 @@ void Player::run_line(const std::string& text) {
     if (!line.at_end()) throw std::runtime_error("unexpected words at the end of the line: " + line.up_to(PlayLine("")));
 }
 
-void Player::take_picture(const std::string& file) {
+void Player::need_frame() {
     needed.pictures.push_back(world::frame());
     const draw::Kept kept = draw::kept_pictures();
     for (const long age : kept.made) needed.pictures.push_back(world::frame() - age);
     for (const long age : kept.painted) needed.painted.push_back(world::frame() - age);
+}
+
+void Player::take_picture(const std::string& file) {
+    need_frame();
     if (!picture_folder.empty() && !draw::save_frame_png(file)) throw std::runtime_error("can't write " + file);
 }
 
@@ -317,6 +323,11 @@ void Player::step() {
     input::frame(now);
     run_frame();
     if (std::ranges::binary_search(shown_frames, world::frame())) take_picture(fmt::format("{}/{}_{}.png", picture_folder, name, world::frame()));
+    constexpr long frames_a_sheet_picture = 10;
+    if (sheets && world::frame() % frames_a_sheet_picture == 0) {
+        need_frame();
+        if (!picture_folder.empty()) sheets->add(draw::frame_pixels(), world::frame());
+    }
     if (sums) sums->add();
     if (story)
         for (const std::string& line : program.story()) *story << line << '\n';

@@ -11,6 +11,7 @@
 #include "words.hpp"
 
 class PlayLine;
+class Sheets;
 
 class Player {
 public:
@@ -26,6 +27,7 @@ public:
     std::ostream* watch_log = nullptr;           // if set, Program::watch is called after each frame
     std::string manner;                          // one of Program::manners; empty: plays the lines as they are
     std::vector<long> shown_frames;              // pictures of these are saved, too; sorted
+    Sheets* sheets = nullptr;                    // if set, receives every tenth frame
     bool renews_traces = false;                  // `trace` lines write their files instead of comparing them
     static void run_game();                      // for one frame
     std::function<void()> run_frame = run_game;  // benchmarks set their own
@@ -51,6 +53,7 @@ private:
     bool begin_scene(PlayLine&);
     void trace(PlayLine&);
     void clock(PlayLine&);
+    void need_frame();
     void take_picture(const std::string& file);
     void step();  // one frame with what is held now
     void hold_key(const std::string& word, bool down) { set_held(devices, program.keys, word, down); }

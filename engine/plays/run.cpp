@@ -12,11 +12,12 @@
 #include "copy.hpp"
 #include "fresh_start.hpp"
 #include "player.hpp"
+#include "sheets.hpp"
 
 namespace {
 
 struct Options {
-    std::string assets, pictures, sums, story, watch;
+    std::string assets, pictures, sheets, sums, story, watch;
     std::vector<long> frames;
     bool renew = false;
 };
@@ -53,6 +54,8 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
         Player player(program, "", {});
         player.manner = manner;
         player.shown_frames = options.frames;
+        Sheets unsaved;
+        if (!options.sheets.empty()) player.sheets = &unsaved;
         try {
             const FreshStart fresh;
             draw::open(draw::Renderer::null, program.title, options.assets);
@@ -73,10 +76,10 @@ Player::Moments rehearse(const Program& program, const std::string& file, const 
 
 // Called in a process of its own, so that plays can neither disturb nor crash each other.
 int run_alone(const Program& program, const std::string& file, const std::string& manner, const Options& options) {
-    const auto& [assets, pictures, sums, story, watch, frames, renew] = options;
+    const auto& [assets, pictures, sheets, sums, story, watch, frames, renew] = options;
     const auto began = std::chrono::steady_clock::now();
     const std::string title = std::filesystem::path(file).stem().string() + (manner.empty() ? "" : ", " + manner);
-    const bool takes_pictures = sums.empty() && story.empty() && watch.empty() && (manner.empty() || !pictures.empty());
+    const bool takes_pictures = sums.empty() && story.empty() && watch.empty() && (manner.empty() || !pictures.empty() || !sheets.empty());
     const Player::Moments moments = takes_pictures ? rehearse(program, file, manner, options) : Player::Moments();
     const std::string folder = !takes_pictures ? "" : pictures.empty() ? (std::filesystem::path(file).parent_path() / "pictures").string() : pictures;
     const std::string last_frame = fmt::format("{}/failed {}.png", folder, title);
@@ -96,6 +99,8 @@ int run_alone(const Program& program, const std::string& file, const std::string
         player.manner = manner;
         player.shown_frames = frames;
         player.renews_traces = renew;
+        Sheets sheets_of_play(fmt::format("{}/{}", sheets, title));
+        if (!sheets.empty()) player.sheets = &sheets_of_play;
         if (story_file.is_open()) player.story = &story_file;
         if (watch_log.is_open()) player.watch_log = &watch_log;
         if (recorded_sums) player.sums = &*recorded_sums;
@@ -122,6 +127,7 @@ int run_plays(Program program, int argc, char** argv) {
     unsigned jobs = std::max(1u, std::thread::hardware_concurrency());
     options.add_option("--assets", chosen.assets, "the folder with the built pictures, sounds and rooms");
     options.add_option("--pictures", chosen.pictures, "the folder for pictures (usually beside the plays)");
+    options.add_option("--sheets", chosen.sheets, "a folder for sheets of small pictures, which show all that moves like a film");
     options.add_option("--sums", chosen.sums, "a folder for checksums of what is seen (sum.hpp); no pictures are taken");
     options.add_option("--story", chosen.story, "a folder for lists of events and spoken lines; no pictures are taken");
     options.add_option("--watch", chosen.watch, "a folder for logs of what is seen and heard; reports figures that leap, and the like; no pictures are taken");
@@ -132,7 +138,7 @@ int run_plays(Program program, int argc, char** argv) {
     options.add_option("plays", plays, "the plays")->required();
     CLI11_PARSE(options, argc, argv);
     std::ranges::sort(chosen.frames);
-    for (const std::string& folder : {chosen.sums, chosen.story, chosen.watch})
+    for (const std::string& folder : {chosen.sheets, chosen.sums, chosen.story, chosen.watch})
         if (!folder.empty()) std::filesystem::create_directories(folder);
     for (const std::string& manner : manners)
         if (!program.manners.contains(manner)) {

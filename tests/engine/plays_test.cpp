@@ -116,6 +116,16 @@ TEST_CASE("a play's picture contains what the game copied from the frame or pain
     CHECK(colour_at(410, 0) == colour::red);
 }
 
+TEST_CASE("a sheet has small pictures of those frames in which something has changed") {
+    const Plays plays;
+    REQUIRE(has(plays.run("wait 500", {"--sheets", plays.folder / "sheets"}), "1 passed"));
+    const Image sheet = read_png(plays.folder / "sheets/some_001.png");
+    REQUIRE(sheet.width == 5 * 320);
+    CHECK(sheet.at(100, 100)[0] == 255);  // red, then blue, and no third picture
+    CHECK(sheet.at(620, 100)[2] == 255);
+    CHECK(sheet.at(740, 100)[2] == 0);
+}
+
 TEST_CASE("a trace reports instances at other places than before, until it is renewed") {
     const Plays plays;
     const std::string same = "trace obj_photographer 20 frames", other = "wait 5\nset obj_photographer.wait = 1\n" + same;
