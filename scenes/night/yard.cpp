@@ -83,6 +83,7 @@ private:
             mus_rise(deep_loop, 60);
         });
         c_wait(90);
+        c_msgside("top");  // the van stands below
         c_say(the_van);
         c_wait(30);
     }
