@@ -21,11 +21,8 @@ const Talk back_row = {"lamps_back_row",
                        {{"daroz", "* So when we came here^1, I took the last row."},
                         {"daroz", "* Didn't learn anybody's name."},
                         {"daroz", "* I was like you^1, Darud^1.&A toy with a leg off."}}};
-const Talk dots = {"lamps_dots", {{"daroz", "* ..."}}};
-const Talk bench = {"lamps_bench",
-                    {{"daroz", "* There's a bench at the graveyard.^1 Good for crying^1. Nobody comes."},
-                     {"daroz", "* Rova's mom came."},
-                     {"daroz", "* She sat down^1, and asked what's wrong."}}};
+const Talk bench = {"lamps_bench", {{"daroz", "* ..."}, {"daroz", "* There's a bench at the graveyard.^1 Good for crying^1. Nobody comes."}}};
+const Talk mom_came = {"lamps_mom_came", {{"daroz", "* Rova's mom came."}, {"daroz", "* She sat down^1, and asked what's wrong."}}};
 const Talk all_right = {"lamps_all_right", {{"daroz", "* \"It'll be all right^1, honey\"^1, she said."}}};
 const Talk chocolate = {"lamps_chocolate",
                         {{"daroz", "* Then she took me to the diner^1, and bought me a hot chocolate."},
@@ -70,9 +67,9 @@ void TwoLamps::c_daroz_tells(const Cast& cast) const {
     c_wait(60);
 
     c_show(black, spr_told_classroom, [] { c_say(back_row); });
-    c_say(dots);
+    c_say(bench);  // before the picture, in which Rovire sits there
     c_wait(30);
-    c_show(black, spr_told_graveyard, [] { c_say(bench); });
+    c_show(black, spr_told_graveyard, [] { c_say(mom_came); });
     c_say(all_right);
     c_wait(30);
     c_show(black, spr_told_diner, [] { c_say(chocolate); });
