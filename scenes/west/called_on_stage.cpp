@@ -6,6 +6,7 @@
 #include "flags/west.hpp"
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
+#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "rooms/challenges.hpp"
 #include "rooms/studio.hpp"
@@ -61,6 +62,9 @@ private:
             global::flag[flag_first_ride] = 2;
             hold_player(*this);
             co_await frames(20);
+            global::facing = facing::right;
+            scr_caterpillar_facing_single("daroz", "r");
+            scr_caterpillar_facing_single("duzazi", "l");
             co_await say(good_horse);
             free_player_after_press(*this);
         }
