@@ -50,7 +50,7 @@ const Talk locked = {"guards_locked", {"* (The door is locked by some garbage me
 
 const Talk a_switch = {"guards_switch", {"* (Inside the trash...)", "* (..^1. was a switch!)"}};
 const Talk what_it_did = {"guards_lights_out",
-                          {{"daroz", 'K', "* Whoa^1, all the lights went out."}, {"duzazi", 'J', "* And back there^1, those heavy doors went \"clunk\"!"}}};
+                          {{"daroz", '6', "* Whoa^1, all the lights went out."}, {"duzazi", 'J', "* And back there^1, those heavy doors went \"clunk\"!"}}};
 const Talk pressed_too_far = {"guards_switch_again",
                               {"* (Inside the trash is a switch^1, but it's pressed down too far.)", "* (Reaching it would mean climbing into the trash.)",
                                "* (Also^1, it would turn the lights back on.)"},

@@ -58,7 +58,7 @@ const Talk lesson[] = {
     {"concert_lesson_friends", {{"darud", "* To your left and right are your friends.^1 Ignore them!^1 I always do.\\M1"}}},
     {"concert_lesson_misses", {{"darud", "* Play badly^1, and the lamps go out.^1 That's your POPULARITY leaving the building!"}}},
     {"concert_lesson_rova", {{"darud", "* Keep missing^1, and I pull your plug.^1 It's the yellow one."}}},
-    {"concert_lesson_daroz", {{"darud", "* Then we switch off the next one."}, {"daroz", '8', "* Hey."}}},
+    {"concert_lesson_daroz", {{"darud", "* Then we switch off the next one."}, {"daroz", '0', "* Hey."}}},
     {"concert_lesson_silence", {{"darud", "* And then there's nothing.^1 Silence.^1 DEAD AIR."}, {"darud", "* ...We don't talk about dead air."}}},
     {"concert_lesson_over", {{"darud", "* So:^1 hit the notes!^1 Any questions?^1 No?^1 Lovely!\\M2"}}},
 };

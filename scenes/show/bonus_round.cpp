@@ -37,7 +37,7 @@ const Talk wait = {"bonus_wait", {{"darud", "* ..."}, {"darud", "* ...Wait.^1 WA
 const Talk bonus = {"bonus_bonus", {{"darud", "* What's this on my screen!?^1 A BONUS ROUND!?\\M3"}, {"daroz", '8', "* You just wrote that."}}};
 const Talk cancelled = {
     "bonus_cancelled",
-    {{"duzazi", '5', "* But now your screen says..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
+    {{"duzazi", 'J', "* But now your screen says..."}, {"darud", "* CANCELED!^1 Far too short!^1 This one has no END!^1 ...date!^1 No end DATE!\\M1"}}};
 const Talk confirmed = {"bonus_confirmed",
                         {{"darud", "* Confirmed!^1 By me!^1 Thank you^1, me!\\M2"}, {"darud", "* Off to the green room with you!^1 Rest!^1 Eat the plant!"}}};
 // Daroz means this sarcastically.

@@ -23,12 +23,12 @@ const Talk what_for = {"island_what_for",
                        {{"darud", "* And whoever wins tonight^1, wins...!\\M3"},
                         {"darud", "* A day at our very own luxury SPA!"},
                         {"duzazi", '5', "* Excuse me^1, that's a Rora Dizuzovi.^1 It isn't for bathing.^1 It's for..."},
-                        {"duzazi", 'D', "* ...Where did you take this picture?"},
+                        {"duzazi", 'd', "* ...Where did you take this picture?"},
                         {"darud", "* NEXT slide!"}}};
 const Talk the_island = {"island_the_island",
                          {{"darud", "* Tonight^1, they'll be washed ashore on an ISLAND!\\M2"},
                           {"darud", "* Palm trees!^1 Crabs!^1 One crab IN a palm tree!"},
-                          {"daroz", '6', "* Finally.^1 Can I throw the crabs?"},
+                          {"daroz", '2', "* Finally.^1 Can I throw the crabs?"},
                           {"darud", "* And it all comes to you from..."}}};
 const Talk wrong_slide = {"island_wrong_slide",
                           {{"darud", "* ..."}, {"duzazi", '3', "* Is that a television^1, on the floor?"}, {"darud", "* That's the wrong slide."}}};

@@ -31,7 +31,7 @@ const Talk welcome = {"kitchen_welcome", {{"darud", "* The board is over^1, and 
 const Talk who_cooks = {"kitchen_who_cooks",
                         {{"duzazi", '2', "* Oh^1, I love baking^1! I'll take this stove!"},
                          {"daroz", '9', "* I'll take FIRE."},
-                         {"duzazi", 'E', "* ...D-Daroz^1, fire is not a dish."},
+                         {"duzazi", '9', "* ...D-Daroz^1, fire is not a dish."},
                          {"darud", "* It is TONIGHT!^1 Rova^1, darling^1, you're the waiter!\\M1"}}};
 const Talk recipe = {"kitchen_recipe", {}, {"#Instructions#please", "#Let's go"}};
 const Talk no_recipe = {"kitchen_no_recipe", {{"darud", "* Didn't even ask where the EXITS are!^1 I LIKE you!\\M2"}}};
