@@ -36,7 +36,7 @@ const Talk snacks = {"cook_snacks",
 const Talk duke = {"cook_duke",
                    {{"rozozi", 2, "* ADMIRE me!^1 Gehahah!^1 I am BEYOND such desires!"},
                     {"rozozi", 1, "* For I have them already!"},
-                    {"rozozi", 6, "* My two lovers are the host's second-in-command."},
+                    {"rozozi", 6, "* My two lovers are&the host's&second-in-command."},
                     {"rozozi", 6, "* I am theirs.^1 They are his.^1 Now carry the one..."},
                     {"rozozi", 8, "* ...and I am the DUKE OF PUZZLES of this world!"}}};
 const Talk is_it = {"cook_is_it", {{"rozozi", 3, "* (Sunbeam?^1 Moonpie?^1 That is how it works^1, yes?)"}}};

@@ -22,7 +22,7 @@ constexpr double view_y = 233;        // at which the couple is above the text b
 const Talk oldest_friends = {"dust_oldest_friends",
                              {{"darud", "* Dezoda! Rerozi! My OLDEST friends!"}, {"darud", "* You can't leave! We still have half a THURSDAY to do!"}}};
 const Talk then_go = {"dust_then_go",
-                      {{"darud", "* FINE! Go! Go if you WANT to!"}, {"darud", "* Let's see how far you Lamplings get! It looks like RAIN out there!"}}};
+                      {{"darud", "* FINE! Go! Go if you WANT to!"}, {"darud", "* Let's see how far those Lamplings get! It looks like RAIN out there!"}}};
 const Talk weather_channel = {
     "dust_weather_channel",
     {{"darud", "* Ha! They're leaving WITHOUT the weather channel!"}, {"darud", "* How will they know if it's SUNNY!? By looking UP!?"}}};

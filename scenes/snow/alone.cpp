@@ -32,7 +32,7 @@ const Talk voice = {
     "alone_voice",
     {{"daroz", "* ...Rova?"}, {"daroz", "* I can't see a thing."}, {"daroz", "* Over here.^1 Follow my voice."}, {"daroz", "* There's something..."}}};
 const Talk a_door = {"alone_a_door", {{"daroz", "* It's a door."}}};
-const Talk fountain = {"alone_fountain", {"* (The fountain is still there.)", "* (Daroz isn't.^1 Her footprints go on to the right.)"}};
+const Talk fountain = {"alone_fountain", {"* (The fountain is still there.)", "* (Daroz isn't.^1 She ran on^1, to the right.)"}};
 const Talk way_back = {"alone_way_back", {"* (Snow has covered the way back.)"}};
 
 }  // namespace

@@ -22,7 +22,7 @@ const Talk cant = {"errand_cant", {{"daroz", 'V', "* No...^1 you can't..."}, {"d
 const Talk police = {"errand_police",
                      {{"vazore", 8, "* Police!^1 Nobody moves!"},
                       {"vazore", 3, "* ...You're floating.^1&STOP floating!"},
-                      {"vazore", 2, "* Is that your SWORD?^1&You can't leave that HERE!"}}};
+                      {"vazore", 2, "* Is that your SWORD?^1&You can't carry that HERE!"}}};
 const Talk put_me_down = {"errand_put_me_down", {{"vazore", 8, "* H-hey!^1 What are you-"}, {"vazore", 9, "* Put me DOWN!^1&That's an ORDER!"}}};
 const Talk officer = {"errand_officer", {{"daroz", 'V', "* ...Officer Vazore?"}}};
 const Talk where_to = {"errand_where_to", {{"daroz", 'J', "* Where are you TAKING her!?"}}};
