@@ -122,7 +122,7 @@ const Talk with_this = {"opening_with_this", {{"darud", "* With THIS!"}, {"daroz
 const Talk an_adventure = {"opening_an_adventure",
                            {{"darud", "* It's an ADVENTURE!^1 In up to FOUR colors!\\M2"},
                             {"daroz", 'K', "* I've got better ones at home."},
-                            {"darud", "* But do you have THIS at home?"}}};
+                            {"darud", "* But do you have a GRAND PRIZE at home?"}}};
 const Talk a_mother = {"opening_a_mother", {{"daroz", 'M', "* ...Rova does.^1 Usually."}, {"darud", "* Then let's go and GET her!^1 Because it's...!"}}};
 
 }  // namespace
