@@ -104,7 +104,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
         }
         co_await says(stringsetloc("* You turned up the volume!", "vovazo_volume_up"));
         volume::turn_up(x, y);
-        co_await says("* ...");
+        co_await says(stringsetloc("* ...", "vovazo_pause"));
         make<obj_volumeup>(x, y);
         safe_delete(louder);
         co_await says(stringsetloc("* The bullets increased in volume, too...!&(But, they'll give more TP!)", "vovazo_volume_more"));
@@ -114,7 +114,7 @@ struct obj_vovazo_enemy : Object<obj_vovazo_enemy, obj_monsterparent> {
     Sequence mute() {
         co_await says(stringsetloc("* You hit the MUTE button!", "vovazo_mute_hit"));
         volume::mute();
-        co_await says("* ...");
+        co_await says(stringsetloc("* ...", "vovazo_pause"));
         for (obj_vovazo_enemy& it : each<obj_vovazo_enemy>()) it.mutedlastturn = true;
         for (const int enemy : slots)
             if (in_fight(enemy) && !never_tires(enemy) && !global::enemy[enemy].tired) scr_monster_make_tired(enemy);
