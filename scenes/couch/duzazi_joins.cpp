@@ -20,7 +20,7 @@ const Talk wait = {"duzazi_joins_wait", {{"duzazi", 'P', "* Rova!^1 Daroz!^1&Ple
 const Talk hey = {"duzazi_joins_hey", {{"daroz", '7', "* Hey^1, Duzazi!^1 Princes can RUN?"}}};
 const Talk presence = {"duzazi_joins_presence",
                        {{"duzazi", 'd', "* I felt a dark presence^1, so I ran.^1 I never run."},
-                        {"duzazi", 'E', "* A Rora Dizuzovi is near^1, a fountain of darkness.^1 We must seal it!"}}};
+                        {"duzazi", '4', "* A Rora Dizuzovi is near^1, a fountain of darkness.^1 We must seal it!"}}};
 const Talk night = {"duzazi_joins_night",
                     {{"daroz", '7', "* After you left^1, I went to Rova's."},
                      {"daroz", '9', "* We baked a pie.^1 Almost."},

@@ -245,7 +245,7 @@ namespace {
 const Talk ropes = {"preview_ropes", {"* (\"TV WORLD^1, COMING SOON\"^1, says a sign on the ropes.)", "* (The sign has been dusted^1, many times.)"}};
 const Talk poster_1 = {"preview_poster_1", {"* (A poster.^1 \"THE PHYSICAL CHALLENGE 2:^1 MORE PHYSICAL\".)"}};
 const Talk poster_2 = {"preview_poster_2", {"* (A poster.^1 \"LOVE^1, WEATHER AND OTHER DISASTERS\".)", "* (Somebody cried on it.^1 In a very small area.)"}};
-const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", 'E', "* I would rather it were not."}}};
+const Talk poster_3 = {"preview_poster_3", {"* (A poster.^1 \"THIS SPACE COULD BE YOU\".)", {"duzazi", '5', "* I would rather it were not."}}};
 const Talk trailer = {"preview_trailer", {"* (A trailer.^1 It shows the chase^1, the kiss and the sunset.)", {"daroz", '0', "* Cool.^1 Seen it."}}};
 const Talk still_on = {"preview_trailer_later", {"* (The trailer is still on.)", "* (\"COMING SOON\"^1, it says.)"}};
 const Says big_screen{room_dw_teevie_preview, "trailer", [](Addressable&, int) -> Reply { return global::plot >= plot::encore_off ? still_on : trailer; }};

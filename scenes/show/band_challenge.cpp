@@ -66,7 +66,7 @@ const Talk soundcheck = {
     "concert_soundcheck",
     {{"duzazi", 'J', "* Excuse me^1, could we try it once^1, quietly?"}, {"darud", "* A SOUND CHECK!^1 How professional!^1 You have 24 seconds."}}};
 const Talk check_was_good = {"concert_check_good", {{"duzazi", '2', "* That was...^1 nearly music!"}, {"daroz", '7', "* NEARLY?^1 I hit EVERYTHING."}}};
-const Talk check_was_bad = {"concert_check_bad", {{"duzazi", 'E', "* ...Weren't the lamps ON when we started?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
+const Talk check_was_bad = {"concert_check_bad", {{"duzazi", '6', "* ...Weren't the lamps ON when we started?"}, {"daroz", '2', "* Warmed up.^1 Let's go."}}};
 const Talk the_words = {"concert_the_words",
                         {{"duzazi", '3', "* Um^1, these lyrics.^1 \"WE BREAK THE LAW\"...?"},
                          {"darud", "* I wrote them MYSELF!^1 Sing what's on the screen!"},
