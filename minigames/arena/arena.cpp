@@ -306,6 +306,7 @@ void obj_zidoduduru_gamecontroller::draw() {
         draw::rectangle(xorig - 24, yorig - 24, xorig - 1, yorig + cameraheight() + 24);
         draw::rectangle(xorig + width, yorig - 24, xorig + width + 24, yorig + cameraheight() + 24);
     }
-    white(over_for / static_cast<double>(background_white_at));
+    white(whiteness());
 }
+double obj_zidoduduru_gamecontroller::whiteness() const { return std::min(1.0, over_for / static_cast<double>(background_white_at)); }
 void obj_zidoduduru_gamecontroller::draw_end() { white((over_for - background_white_at) / static_cast<double>(all_white_at - background_white_at)); }

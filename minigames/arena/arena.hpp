@@ -78,6 +78,7 @@ struct obj_zidoduduru_gamecontroller : Object<obj_zidoduduru_gamecontroller> {
     void shakes(double pixels) { shake = std::max(shake, pixels); }
     void pan(double to_x, int longer = 0);
     double view_left() const { return view_x; }
+    double whiteness() const;  // of the city after the end: 0 to 1
 
     void spawn(double dx, double dy, Kind, int delay);
     void check_enemies();  // called when an enemy has been beaten

@@ -226,6 +226,7 @@ void obj_zidoduduru_player::draw_rope_and_shadow(double x, double y) {
         const draw::Keep keep;
         const draw::Point from = above->rope_end();
         draw::state().colour = rope_brown;
+        if (const Ref<obj_zidoduduru_gamecontroller> game = the_arena()) draw::state().alpha = 1 - game->whiteness();  // as its holders
         draw::line(from.x, from.y, x + middle_x, y + 16, 4);
     }
     draw::sprite(spr_zidoduduru_shadow, 0, x + middle_x, y + feet + 6, {1.5, 1.5, 0, colour::white, 0.3});
