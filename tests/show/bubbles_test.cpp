@@ -71,6 +71,15 @@ TEST_CASE("no bubble covers another") {
     CHECK(same_seat->y == first->y);
 }
 
+TEST_CASE("a bubble makes room for a lower one in the frame in which that appears") {
+    TestWorld world;
+    const Ref<obj_couchwriter> upper = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, 90, 164, 340);
+    world.run(2);
+    scr_couchtalk("Two", "daroz", obj_couchwriter::nobody);
+    world.run();
+    CHECK(upper->raised > 0);
+}
+
 TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the screen's edge") {
     const Game game;  // with real fonts, because the width of letters counts
     game.begin();
