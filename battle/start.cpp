@@ -86,8 +86,7 @@ private:
         const std::size_t slot = figures.size();
         const Ref<obj_marker> figure = scr_dark_marker(member.x, member.y, worn);
         figure->depth = layer::heroes - 20 * static_cast<double>(slot);
-        const double x = global::hero[slot].home_x, y = global::hero[slot].home_y;
-        figure->move_towards(x, y, distance(member.x, member.y, x, y) / runs_for);
+        scr_move_to_point_over_time(figure, global::hero[slot].home_x, global::hero[slot].home_y, runs_for);
         figures.push_back(figure);
         throw_shadow(figure, character_in(static_cast<int>(slot)));
         return figure;
@@ -102,16 +101,12 @@ private:
         snd_play_volume(snd_battle_land, 0.7);
         snd_play_volume(snd_battle_draw, 0.8);
         for (const int slot : slots)
-            if (slot < std::ssize(figures)) strike_pose(slot);
+            if (slot < std::ssize(figures)) strike_pose(*figures[slot], character_in(slot));
         fightcon = posing;
         counttimer = 0;
     }
 
-    void strike_pose(int slot) {
-        obj_marker& figure = *figures[slot];
-        const int character = character_in(slot);
-        figure.x = global::hero[slot].home_x, figure.y = global::hero[slot].home_y;  // the run is a step shorter if a scene begins it
-        figure.speed = 0;
+    static void strike_pose(obj_marker& figure, int character) {
         figure.frame_speed = 0.5;
         if (character == who::zideza) return;
         figure.frame = 0;
