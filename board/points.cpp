@@ -103,10 +103,6 @@ void obj_board_pointsGet::step() {
     if (touching<obj_mainchara_board>(*this)) pick_up();
 }
 
-void obj_board_pointsGet::draw() {
-    if (active) draw_self_board(*this);
-}
-
 void obj_board_pointsGet::pick_up() {
     snd_restart(snd_board_switch, 1, 1.2);
     make<obj_board_pointsGetDisplay>(centerx(*this), centery(*this))->amount = amount;

@@ -31,7 +31,6 @@ struct obj_board_pointsGet : Object<obj_board_pointsGet, obj_board_parent> {
 
     obj_board_pointsGet();
     void step() override;
-    void draw() override;
     void pick_up();
 };
 
