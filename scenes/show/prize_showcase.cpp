@@ -330,7 +330,7 @@ private:
         c_wait_box(the_prizes.message(2));
         startle(cast.daroz);
         c_wait_talk();
-        c_script([] { cloth_flies_off(); });
+        c_script(cloth_flies_off);
         hold_up(spr_prize_sheet, 0);
         c_host(stance::leaning, spr_darud_point_left);
         c_say(a_couch);
