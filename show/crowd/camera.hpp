@@ -1,5 +1,6 @@
 // An area of the floor that is on air. When Rova steps onto it, a crowd rises behind it, another one in front, and photographers take
-// pictures. Rooms place it; its width is the area's.
+// pictures. Rooms place it; its width is the area's. Crowds without a frame are 640 pixels wide: from a narrower area, they would leave while Rova is
+// still in front of them.
 #pragma once
 
 #include "engine/object.hpp"
