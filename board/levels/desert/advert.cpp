@@ -1,5 +1,5 @@
 // An advertisement over the oasis's screen, in which Duzazi drowns. Once the oasis is dry, it is shown again, and he sinks into the sand. It ends
-// early when the board scrolls or a battle begins, and is hidden while a text box is at the top.
+// early when the board scrolls, a battle begins or the game is over, and is hidden while a text box is at the top.
 #include <algorithm>
 
 #include "board/camera.hpp"
@@ -14,6 +14,7 @@
 #include "pictures/studio.hpp"
 #include "text/dialoguer.hpp"
 
+struct obj_gameover_minigame;
 struct obj_gameshow_battlemanager;
 
 namespace {
@@ -80,7 +81,8 @@ private:
         }
         if (timer >= over_at) return destroy();
         const Ref<obj_board_camera> camera = the<obj_board_camera>();
-        if ((!camera || camera->shift == Shift::none) && !exists<obj_gameshow_battlemanager>()) return;
+        const bool is_quiet = !exists<obj_gameshow_battlemanager>() && !exists<obj_gameover_minigame>();
+        if ((!camera || camera->shift == Shift::none) && is_quiet) return;
         con = leaving;
         cancel_timed(this);
         fgalpha = 0;
