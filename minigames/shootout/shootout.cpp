@@ -216,7 +216,7 @@ void obj_shootout_controller::end() {
     if (rova_x2 < gone_at) return;
     snd_free_all();
     hold_player(*this, player_is::leaving_the_room);
-    global::facing = facing::up;
+    global::facing = facing::down;
     global::entrance = entrance_number("A");
     if (world::room() == room_shootout) {
         world::go_to(global::flag[flag_second_ride] == 0 ? room_dw_teevie_cowboy_zone_01_after : room_dw_teevie_cowboy_zone_02_after);
