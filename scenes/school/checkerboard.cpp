@@ -113,8 +113,6 @@ const Talk kindness = {"checkerboard_kindness",
 
 // --- The scene -------------------------------------------------------------------------------------------------------
 
-constexpr double fight_x = 480, fight_y = 120;  // the big checker's place in the battle, within the view
-
 // Timing of the scene in which the crown falls. It is faster in the rematch.
 struct Pace {
     int rest, push, wind_up;  // frames
@@ -324,12 +322,11 @@ struct obj_checker_animtest : Object<obj_checker_animtest> {
         type = aftermath;
         global::flag[flag_battle_music] = battle_music::by_caller;  // scr_battle() opens no song itself
         global::batmusic[0] = snd_init("checkers.ogg");
-        depth = layer::bubbles - 1000;
-        scr_lerpvar(this, &Instance::x, x, camerax() + fight_x, 20);
-        scr_lerpvar(this, &Instance::y, y, cameray() + fight_y, 20);
-        scr_delay_var(this, &Instance::visible, false, 30);
+        const Ref<obj_marker> checker = scr_dark_marker(x, y, sprite);  // moves to the enemy's place
+        checker->frame_speed = frame_speed;
+        visible = false;
         constexpr int encounter = 12;
-        scr_battle(encounter);
+        scr_battle(encounter, battle_end::runs_back, {checker});
         global::flag[flag_battle_music] = battle_music::by_battle;
         scr_delay_var(this, &obj_checker_animtest::con, battle, 90);
     }
