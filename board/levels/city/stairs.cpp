@@ -68,9 +68,9 @@ constexpr Boast boasts[] = {
     {39,  20, -60, 8, point_up,     {"All your favorite#programs! All your#favorite tools!", "board3_boast_1"}, {454, 222}, {474, 270}},
     {40, -40, -40, 8, dance,        {"You kids are#gonna love the#VHS floor!", "board3_boast_2"},               {454, 182}, {458, 228}},
     {40,  60, -40, 2, sway,         {"The wood#panelled car#tournament!", "board3_boast_3"},                    {448, 162}, {468, 210}},
-    {40, -60, -40, 2, point_left,   {"New powdered#drinks!", "board3_boast_4"},                                 {452, 162}, {452, 204}},
+    {40, -60, -40, 2, point_left,   {"New powdered#drinks!", "board3_boast_4"},                                 {452, 122}, {452, 164}},
     {40,  80, -20, 2, dance_wildly, {"The unused#lawnmower puzzles!", "board3_boast_5"},                        {452, 111}, {512, 153}},
-    {31,   0,   0, 0, point_right,  {"Don't adjust your#set, because#we're", "board3_boast_6"},                 {502, 124}, {502, 174}},
+    {31,   0,   0, 0, point_right,  {"Don't adjust your#set, because#we're", "board3_boast_6"},                 {502, 104}, {502, 154}},
 };
 // clang-format on
 
