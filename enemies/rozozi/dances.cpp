@@ -172,7 +172,7 @@ Sequence obj_rozozi_ch3_enemy::dizura_deals_himself_in() {
     co_await frames(40);
     party_dances(true);
     co_await says(everyone());
-    co_await says_one(what_a_battle);
+    co_await balloon_says(x + 54, y, what_a_battle(), speech::enemy, balloon::to_text_above);  // beside him it would hide two friends
     co_await tells(just_dancing);
 
     dizura_spins = 1;
