@@ -4,6 +4,7 @@
 #include "board/layers.hpp"
 #include "board/moves.hpp"
 #include "board/props/water_tile.hpp"
+#include "board/tools/camera_frame.hpp"
 #include "core/globals.hpp"
 #include "core/instances.hpp"
 #include "core/numbers.hpp"
@@ -101,7 +102,8 @@ void obj_board_grabobject::aim_flight() {
 void obj_board_grabobject::aim_plank() {
     Place to = cell_ahead(1);
     to.x = board::round_to_cell(to.x - xoff);
-    if (planks_to_edge.here() <= 0) to.y = std::clamp(to.y, board_tiley(1), board_tiley(6));
+    const Box shown = shown_part_of_board();
+    to.y = planks_to_edge.here() > 0 ? std::clamp(to.y, shown.top, shown.bottom - board::cell) : std::clamp(to.y, board_tiley(1), board_tiley(6));
     for (int i = 0; i < 2; i++) {
         const Ref<obj_board_watertile> water = touching_at<obj_board_watertile>(*this, to.x + i * board::cell, to.y);
         fits[i] = water && !water->occupied;
