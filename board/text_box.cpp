@@ -54,7 +54,7 @@ obj_board_writer::obj_board_writer() {
     on_board = true;
     textsound = snd_caption_letter;
     reachedend_sound = snd_caption_end;
-    if (world::room() == room_dw_b3bs_idcardpuzzle) xoff = boxleft = boxright = 16;
+    if (world::room() == room_dw_b3bs_idcardpuzzle) xoff = boxleft = boxright = board::cell;  // its television is two cells wider
 }
 
 void obj_board_writer::place() {
