@@ -70,7 +70,8 @@ struct obj_b1push2 : Object<obj_b1push2, obj_board_event> {
 
     void shown() override {
         jeer.step();
-        if (sign) sign->visible = !bw_ex();  // it hangs over the text
+        const Ref<obj_board_writer> text = the<obj_board_writer>();
+        if (sign) sign->visible = !text || !text->at_top();  // it hangs over a text at the top
         if (solved) return;
         if (!started && global::interact == 0 && is_on_trigger(rova, puzzle)) story = begin();  // not while a block still slides
         if (started && !is_ending) watch_blocks();
