@@ -247,11 +247,12 @@ void obj_b3bs_console::step() {
     if (canceltimer >= time_to_quit || endplay > 0) put_controller_down();
 }
 
-static std::string confirm_does(const obj_mainchara_board& piece) {
-    if (piece.stoolforme) return stringsetloc("Get up", "console_get_up");
-    if (piece.name == "duzazi") return stringsetloc("Sit down", "console_sit_down");
-    const bool lifts = piece.name == "daroz" && !piece.grab && global::flag[flag_daroz_can_lift] == 1;
-    return lifts ? stringsetloc("Lift", "console_lift") : "";
+// One or two words: a longer prompt would cover the friends beside Rova.
+static std::string confirm_does(const Ref<obj_mainchara_board>& piece) {
+    if (piece && piece->stoolforme) return stringsetloc("Get up", "console_get_up");
+    if (piece && piece->name == "duzazi") return stringsetloc("Sit down", "console_sit_down");
+    const bool lifts = piece && piece->name == "daroz" && !piece->grab && global::flag[flag_daroz_can_lift] == 1;
+    return lifts ? stringsetloc("Lift", "console_lift") : stringsetloc("Action", "console_action");
 }
 
 void obj_b3bs_console::draw_screen() {
@@ -261,8 +262,7 @@ void obj_b3bs_console::draw_screen() {
     draw::state().align = draw::Align::right;
     const double right = 720 - 100 * scr_ease_out(prompts, ease::cubic);
     double top = canswitch ? 408 - line : 408;
-    const std::string what = player ? confirm_does(*player) : "";
-    draw_button_prompt(right, top, button::confirm, "", " : " + stringsetloc("Action", "console_action") + (what.empty() ? "" : " (" + what + ")"));
+    draw_button_prompt(right, top, button::confirm, "", " : " + confirm_does(player));
     top += line;
     draw::state().colour = merge_colour(colour::white, colour::red, clamp01(canceltimer / (1.2 * time_to_quit)));
     const double quit_left = draw_button_prompt(right, top, button::cancel, stringsetloc("Hold", "console_hold"), " : " + stringsetloc("Quit", "console_quit"));
