@@ -89,7 +89,7 @@ struct Scene {
         say(room.dezoda, your_side);
         c_wait(45);
         c_script([it = &room] {
-            double label_y = 0;
+            double label_y = -54;  // the second one is above Rerozi, not on him
             for (const auto& [who, recruit] : {std::pair{it->dezoda, dezoda_type}, std::pair{it->rerozi, rerozi_type}}) {
                 const Ref<> leaves = make<obj_spareanim>(who->x, who->y);
                 leaves->sprite = who->sprite;
