@@ -122,6 +122,8 @@ void obj_gameshow_battlemanager::move_furniture(bool away) {
     if (!away && global::flag[flag_host_is_away] == 1) scr_resetgameshowcharacter("darud");  // the host can leave while a battle runs
     else if (const Ref<obj_actor_darud> host = room->darud)
         scr_lerpvar(host, &Instance::x, host->x, host->x + (away ? host_steps_aside : -host_steps_aside), time, ease::quad, way_there);
+    for (obj_couchwriter& last_words : each<obj_couchwriter>())
+        if (away && last_words.speaker == "darud") scr_lerpvar(last_words, &obj_couchwriter::slid, 0, host_steps_aside, time, ease::quad, way_there);
 }
 
 void obj_gameshow_battlemanager::record_rank(int rank) const {
