@@ -13,6 +13,7 @@
 #include "core/sounds.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
+#include "show/bubbles.hpp"
 #include "sounds/board.hpp"
 #include "sounds/board_screens.hpp"
 
@@ -55,6 +56,7 @@ void obj_b1pushpyramid::shown() {
 
 void obj_b1pushpyramid::left() {
     daroz_idles = {};
+    scr_couchclear("duzazi");  // in the mail room, the host's bubble would push his to the far edge
     if (abandoncon > begins) abandoncon = over;
 }
 
