@@ -38,6 +38,7 @@ Sequence obj_quizsequence::punish() {
         co_await frames(--left > 0 ? between_strikes : after_the_last);
     }
     mus_fade(playing, 10);
+    finish_numbers();  // they don't sink with the podiums
     quizzler->con = obj_quizroom::sinks;
     co_await frames(10);
     destroy_all<obj_dmgwriter>();
