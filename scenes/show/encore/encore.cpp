@@ -248,10 +248,9 @@ void obj_ch3_GSD01::tell(const std::vector<Beat>& beats, const std::function<voi
         if (beat.what == Beat::appears) c_script(appears);
         if (beat.what == Beat::meter) look_at_meter(appears);
         if (beat.what == Beat::pause) c_wait(beat.frames);
-        if (beat.what != Beat::line && beat.what != Beat::aside) continue;
+        if (beat.what != Beat::line) continue;
         if (beat.stance != Beat::no_change) c_host(beat.stance, beat.pose);
         c_script([text = beat.text, earlier] { host_says(substringargs(text(), {earlier})); });
-        if (beat.what == Beat::aside) continue;
         c_wait(shortest_line);
         c_wait_until([] { return !exists<obj_darudtalkbubble>(); });
     }

@@ -72,7 +72,7 @@ const std::vector<Beat> battles[] = {
      {{"...", "encore_battle_5_4"}, plain, spr_darud_refused},
      {{"Just SAY you love TV!!!", "encore_battle_5_5"}, stance::quivering, spr_darud_rage}},
 
-    {appears, {Beat::aside, {"More RERUNS!", "encore_battle_6"}}},
+    {appears, {{"More RERUNS!", "encore_battle_6"}}},
 };
 
 const std::vector<Beat> doors[] = {

@@ -7,7 +7,7 @@
 #include "engine/types.hpp"
 
 struct Beat {
-    enum What { line, aside, appears, meter, pause };  // the scene doesn't wait for an aside
+    enum What { line, appears, meter, pause };
     What what = line;
     Text text{};
     int stance = no_change;  // cutscene/host/presets.cpp
@@ -16,7 +16,6 @@ struct Beat {
     static constexpr int no_change = -99;
 
     Beat(Text text, int stance = no_change, Sprite pose = {}) : text(text), stance(stance), pose(pose) {}
-    Beat(What what, Text text) : what(what), text(text) {}
     Beat(What what, int frames = 0) : what(what), frames(frames) {}
 };
 
