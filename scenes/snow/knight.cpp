@@ -26,7 +26,7 @@ struct obj_fadeout;
 
 namespace {
 constexpr double ceremony_x = 1840, capsule_x = 2062, battle_view = 2230, hovers_at = 106;
-constexpr int encounter = 115;
+constexpr int encounter = 115, frames_to_fall = 8;
 }  // namespace
 
 struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
@@ -141,6 +141,10 @@ private:
             actor->sprite = fallen.picture;
             actor->frame_speed = 0;
             actor->put(actor->x, feet + fallen.below - actor->height());
+            // Each one falls forward from where the hero knelt at the battle's end.
+            scr_lerpvar(actor, &Instance::x, actor->x - fallen.below, actor->x, frames_to_fall, ease::quad, ease::in);
+            scr_lerpvar(actor, &Instance::y, actor->y - fallen.below, actor->y, frames_to_fall, ease::quad, ease::in);
+            actor->put(actor->x - fallen.below, actor->y - fallen.below);
         }
         knight->visible = true;
         knight->stopsiner2 = false;
