@@ -60,10 +60,12 @@ struct obj_board_darozdig_fakedaroz : Object<obj_board_darozdig_fakedaroz, obj_b
     void draw() override { draw::sprite(sprite, frame, scr_even(x), scr_even(y), {2, 2}); }
 
 private:
-    static constexpr double step_length = 4, pace = 0.25;
+    static constexpr double step_length = 4, dash = 12, pace = 0.25;
     static constexpr int frames_of_rest = 3, frames_between_escapes = 15, frames_before_digging = 30;
 
     Sequence dig_all() {
+        look(facing::left, false);
+        for (; x > board_tilex(9); x -= dash) co_await frames(1);  // out of the doorway, which closes
         co_await go(&Instance::x, board_tilex(5), facing::right, facing::left);
         co_await go(&Instance::y, board_tiley(3), facing::down, facing::up);
         look(facing::down, false);
@@ -249,7 +251,7 @@ private:
 
     Sequence dig() {
         state = digs;
-        const double y0 = rova->y;
+        const double y0 = rova->y, runs_from = daroz->x;
         for (const Ref<obj_mainchara_board>& piece : {daroz, duzazi})
             scr_pathfind_end(piece->name), scr_stop_recording(piece->name), piece->x = rova->x, piece->y = y0;
         scr_board_caterpillar_interpolate_duzazi(this);
@@ -270,7 +272,7 @@ private:
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.x = std::min(piece.x, board_tilex(before_statues));
         scr_board_gridreset();
 
-        digger = make<obj_board_darozdig_fakedaroz>(daroz->x, daroz->y);
+        digger = make<obj_board_darozdig_fakedaroz>(runs_from, daroz->y);
         digger->active = true;
         while (!digger->is_ready) co_await frames(1);
         co_await frames(15);
