@@ -23,6 +23,7 @@
 #include "scenes/show/encore/zoom.hpp"
 #include "show/bubbles.hpp"
 #include "show/quiz/quiz.hpp"
+#include "show/quiz/stage.hpp"
 #include "show/stage/capsule.hpp"
 #include "show/stage/screen_wipe.hpp"
 #include "sounds/couch.hpp"
@@ -111,8 +112,15 @@ void obj_ch3_GSD01::show_trapped(bool shown) const {
 void obj_ch3_GSD01::quiz() {
     chase(lava::quiz, before_quiz(event_count));
     c_script([this] { ask_in_encore(first_question + event_count, lava_screen->depth - 100); });
-    c_wait(stage_rises_after);
+    c_wait(stage_rises_after - 1);
+    c_script([] { blend_stage(); });
+    c_wait(1);
     c_script([this] { show_trapped(false); });
+    c_wait_until([] {
+        const Ref<obj_quizroom> podiums = the<obj_quizroom>();
+        return !exists<obj_quizsequence>() || (podiums && podiums->con == obj_quizroom::closed);
+    });
+    c_script([] { blend_stage(); });
     c_wait_until([] { return !exists<obj_quizsequence>(); });
     c_script([this] {
         show_trapped(true);

@@ -5,6 +5,7 @@
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "gfx/clock_wipe.hpp"
+#include "gfx/screen_copy.hpp"
 
 struct obj_ch3_GSD01_battle_bg : Object<obj_ch3_GSD01_battle_bg> {
     double screen_scale = 1, screen_alpha = 0;  // scale of the stage's picture; opacity of the black over it
@@ -42,6 +43,22 @@ private:
     draw::Surface battle_screenshot;
 };
 
+struct obj_stage_blend : Object<obj_stage_blend> {
+    obj_stage_blend() { depth = layer::cards; }
+
+    void draw() override {
+        if (before) draw_screen_copy(before, camerax(), cameray(), {1, 1, 0, colour::white, alpha});
+    }
+    void draw_end() override {
+        constexpr double fades_for = 8;
+        if (!before) copy_screen(before);
+        else if ((alpha -= 1 / fades_for) <= 0) destroy();
+    }
+
+private:
+    draw::Surface before;
+};
+
 struct obj_board4_battleend_wipe : Object<obj_board4_battleend_wipe> {
     obj_board4_battleend_wipe() { depth = layer::new_room; }
 
@@ -56,5 +73,6 @@ private:
     int timer = 0, held = 0;
 };
 
+void blend_stage() { make<obj_stage_blend>(); }
 void zoom_into_battle() { make<obj_ch3_GSD01_battle_bg>(); }
 void wipe_battle_away() { make<obj_board4_battleend_wipe>(); }
