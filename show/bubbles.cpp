@@ -20,10 +20,10 @@ constexpr double roundness = 8, outline = 2;  // pixels
 
 // A white bubble with a black outline and a pointed tail.
 struct Bubble {
-    double x, y;  // its centre
-    double half_width, half_height;
-    draw::Point base[2], tip;  // the tail
-    double tail_outline;       // width of the lines along it
+    double x, y;                     // its centre
+    double half_width, half_height;  // of its text
+    draw::Point base[2], tip;        // the tail
+    double tail_outline;             // width of the lines along it
 
     void draw() const {
         draw_shape(colour::black, roundness + outline);
@@ -61,18 +61,11 @@ void prepare_drawing() {
 
 double half(double size) { return round_even(size / 2); }
 
-// --- Several at once ---------------------------------------------------------------------------------------------------------
+// --- Places ------------------------------------------------------------------------------------------------------------------
 
-constexpr double below_the_set = 322;  // the couch's bubbles stay below the game
-constexpr double rim = roundness + outline, tail = 20, tail_width = 12;
-constexpr double gap = 2 * rim + 2;         // between two texts side by side
-constexpr double beside_head = 452 - tail;  // right edge of a bubble beside the host's head
-
-bool covers(const BubblePlace& upper, const BubblePlace& lower) {
-    const double apart = std::abs(upper.x - lower.x), bottom = upper.y + upper.half_height + rim, top = lower.y - lower.half_height - rim;
-    const bool with_tail = upper.has_tail && apart < lower.half_width + rim + tail_width;
-    return apart < upper.half_width + lower.half_width + 2 * rim && bottom + (with_tail ? tail : 0) > top;
-}
+constexpr double rim = roundness + outline, tail = 20;
+constexpr double below_the_set = 322, screen_margin = 2, between_bubbles = 2;
+constexpr double hosts_head = 452;  // its left edge
 
 bool is_text_box_at_bottom() {
     for (const obj_textbox& it : each<obj_textbox>())
@@ -80,38 +73,44 @@ bool is_text_box_at_bottom() {
     return false;
 }
 
-std::vector<BubblePlace> all_places() {
-    std::vector<BubblePlace> all;
-    for (const obj_couchwriter& it : each<obj_couchwriter>())
-        if (const auto place = it.place()) all.push_back(*place);
-    for (const obj_darudtalkbubble& it : each<obj_darudtalkbubble>())
-        if (const auto place = it.place()) all.push_back(*place);
-    return all;
-}
+// Moves bubbles that would cover each other. They don't move back, because a remark would jump while it is being read.
+// - The friends' bubbles are side by side below the game, in the order of their seats. They end at the host's head.
+// - The host's bubble is above them. If it would hide a text box or the player's piece there, it moves to the end of their row.
+void arrange_bubbles() {
+    std::vector<obj_speechbubble*> row, above;
+    for (obj_speechbubble& it : each<obj_speechbubble>())
+        if (it.place != obj_speechbubble::fixed) (it.place == obj_speechbubble::in_row ? row : above).push_back(&it);
+    std::ranges::stable_sort(row, {}, [](const obj_speechbubble* it) { return it->tip.x; });
 
-// Returns by how many pixels a bubble has to be raised. Bubbles with a higher place stay above the others. Of two at
-// the same height, the newer one is raised.
-double needed_rise(const Instance& bubble) {
-    std::vector<BubblePlace> all = all_places();
-    std::ranges::sort(all, [](const BubblePlace& a, const BubblePlace& b) { return a.y > b.y || (!(a.y < b.y) && a.bubble->created() < b.bubble->created()); });
-    for (std::size_t i = 0; i < all.size(); i++) {
-        BubblePlace& it = all[i];
-        const double from = it.y;
-        for (std::size_t below = 0; below < i; below++)
-            if (covers(it, all[below]) && !(all[below].is_read && all[below].bubble->created() < it.bubble->created()))
-                it.y = all[below].y - all[below].half_height - it.half_height - 2 * rim - (it.has_tail ? tail : 0);
-        if (it.bubble == &bubble) return from - it.y;
+    double end = camerax() + hosts_head - tail;
+    for (auto it = row.rbegin(); it != row.rend(); ++it) {
+        obj_speechbubble& bubble = **it;
+        bubble.x = std::min(bubble.x, end - bubble.half_width);
+        end = bubble.x - bubble.half_width - between_bubbles;
     }
-    return 0;
-}
-
-// Returns how much longer the tail of a raised bubble has to be, so that it reaches the speaker. 0: it would cross another bubble.
-double longer_tail(const Instance& bubble, double raised) {
-    const auto is_in_the_way = [&](const BubblePlace& it) { return it.bubble != &bubble && std::abs(it.x - bubble.x) < it.half_width + rim + tail_width; };
-    return std::ranges::any_of(all_places(), is_in_the_way) ? 0 : raised;
+    double start = camerax() + screen_margin;  // if there isn't enough room for all, the last one covers the host's head
+    for (obj_speechbubble* it : row) {
+        it->x = std::max(it->x, start + it->half_width);
+        start = it->x + it->half_width + between_bubbles;
+    }
+    for (obj_speechbubble* it : above) {
+        for (const obj_speechbubble* lower : row)
+            if (std::abs(it->x - lower->x) < it->half_width + lower->half_width) it->y = std::min(it->y, lower->y - lower->half_height - it->half_height);
+        if (it->moves_beside_head()) return arrange_bubbles();
+        row.push_back(it);
+    }
 }
 
 }  // namespace
+
+void obj_speechbubble::end_step() { arrange_bubbles(); }
+
+void obj_speechbubble::measure(std::string_view text) {
+    const draw::Keep keep;
+    prepare_drawing();
+    half_width = half(draw::text_width(text)) + rim;
+    half_height = half(draw::text_height(text)) + rim;
+}
 
 int reading_time(std::string_view remark) { return langopt(frames_a_letter, frames_a_kana) * static_cast<int>(letters_of(remark).size()); }
 
@@ -193,94 +192,49 @@ std::string wrapped(std::string text, int letters_a_line) {
 }  // namespace
 
 void obj_couchwriter::step() {
-    if (std::exchange(ready, true)) return;
-    set_up();
-    if (same(x, -1) && same(y, -1)) take_seat();
-}
-
-// Decided before any bubble is drawn, because the others leave space beside the host's head.
-void obj_couchwriter::end_step() {
-    if (!ready) return;
-    const draw::Keep keep;
-    prepare_drawing();
-    steps_aside = steps_aside || hides_area();  // it doesn't move back while it is being read
+    if (!std::exchange(ready, true)) set_up();
 }
 
 void obj_couchwriter::set_up() {
-    quiz = exists<obj_quizsequence>();
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
     std::string lines = wrapped(mystring, couch_line_length);
     if (std::ranges::count(lines, '#') > 1) lines = wrapped(mystring, long_couch_line);  // a third line would cover the speaker's head
     mystring = string_hash_to_newline_ex(lines);
     const Viewer& viewer = viewer_named(speaker);
-    if (&viewer == &anybody_else && same(x, -1) && same(y, -1)) note("nobody on the couch is called {}", speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
     for (obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this && (cleartext == everybody || (cleartext == same_speaker && are_the_same(other.speaker, speaker)))) other.destroy();
     depth = layer::bubbles;
     for (const obj_couchwriter& other : each<obj_couchwriter>())
         if (&other != this) depth = std::min(depth, other.depth - 2);
+    take_seat();
 }
 
 void obj_couchwriter::take_seat() {
-    const bool host_in_disguise = viewer_named(speaker).voice == &voice::host && speaker != "darud";  // under his other names the host has no seat
-    const Viewer& viewer = host_in_disguise ? anybody_else : viewer_named(speaker);
-    const draw::Point seat = quiz ? viewer.quiz_seat : viewer.seat;
-    sits_on_couch = !host_in_disguise && viewer.voice != &voice::host;
-    x = camerax() + seat.x;
-    y = cameray() + seat.y;
-    if (quiz) return;
-    for (obj_couchwriter& other : each<obj_couchwriter>()) {  // Duzazi sits beside the host, so the host's bubble is above Duzazi's
-        if (viewer.voice == &voice::host && viewer_named(other.speaker).voice == &voice::duzazi) y = cameray() + 294;
-        if (viewer.voice == &voice::duzazi && other.speaker == "darud") other.y = std::min(other.y, cameray() + 294);
+    const Viewer& viewer = viewer_named(speaker);
+    const bool quiz = exists<obj_quizsequence>(), is_host = speaker == "darud";
+    if (same(x, -1) && same(y, -1)) {
+        if (&viewer == &anybody_else) note("nobody on the couch is called {}", speaker);
+        const Viewer& seated = viewer.voice == &voice::host && !is_host ? anybody_else : viewer;  // under his other names the host has no seat
+        const draw::Point seat = quiz ? seated.quiz_seat : seated.seat;
+        x = camerax() + seat.x;
+        y = cameray() + seat.y;
     }
+    measure(mystring);
+    place = quiz ? fixed : is_host ? above_row : in_row;
+    tip = {x, y + (quiz ? -1 : 1) * (half_height - rim + tail)};
+    x = std::clamp(x, camerax() + screen_margin + half_width, camerax() + draw::frame_width - screen_margin - half_width);
+    y = std::clamp(y, cameray() + (place == in_row ? below_the_set : 0) + half_height, cameray() + draw::frame_height - half_height);
 }
 
-std::optional<BubblePlace> obj_couchwriter::place() const {
-    if (!ready || quiz) return {};
-    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring));
-    return BubblePlace{this, middle(w), y, w, h, true, timer >= drawtime};
-}
-
-// While a text box is at the board's lower edge, the host's bubble is beside his head, so that it doesn't cover the text.
-bool obj_couchwriter::is_beside_head() const { return viewer_named(speaker).voice == &voice::host && !quiz && (steps_aside || is_text_box_at_bottom()); }
-
-bool obj_couchwriter::hides_area() const {
-    if (!mustnt_hide) return false;
-    const double half_width = half(draw::text_width(mystring)), half_height = half(draw::text_height(mystring));
-    const double at = middle(half_width), w = half_width + rim, h = half_height + rim, middle_y = y - needed_rise(*this);
-    return mustnt_hide->right > at - w && mustnt_hide->left < at + w && mustnt_hide->bottom > middle_y - h && mustnt_hide->top < middle_y + h;
-}
-
-// Returns x of the bubble's centre. The whole bubble is on the screen, and a friend's one to the left of the host's head and of a bubble beside it.
-double obj_couchwriter::middle(double half_width) const {
-    const double from = camerax() + half_width + 12;
-    double to = camerax() + (sits_on_couch && !quiz ? beside_head - rim : 628) - half_width;
-    for (const obj_couchwriter& other : each<obj_couchwriter>())
-        if (&other != this && other.is_beside_head())
-            to = std::min(to, camerax() + beside_head - 2 * half(draw::text_width(other.mystring)) - 4 * rim - half_width);
-    double behind = from;  // a neighbour at the screen's edge can't move by its half
-    for (const obj_couchwriter& other : each<obj_couchwriter>())
-        if (is_neighbor(other) && other.x < x) {
-            const double w = half(draw::text_width(other.mystring));
-            behind = std::max(behind, other.middle(w) + w + half_width + gap);
-        }
-    return std::clamp(x + shift_for_neighbors(), behind, std::max(behind, to)) + slid;
-}
-
-bool obj_couchwriter::is_neighbor(const obj_couchwriter& other) const {
-    constexpr double another_seat = 60;
-    return !quiz && sits_on_couch && other.sits_on_couch && std::abs(x - other.x) > another_seat && same(y, other.y);
-}
-
-// Two bubbles side by side can't be raised, because they would cover the game. Instead, each one moves aside by half of the overlap.
-double obj_couchwriter::shift_for_neighbors() const {
-    double shift = 0;
-    for (const obj_couchwriter& other : each<obj_couchwriter>()) {
-        const double apart = x - other.x, needed = half(draw::text_width(mystring)) + half(draw::text_width(other.mystring)) + gap;
-        if (is_neighbor(other) && std::abs(apart) < needed) shift += std::copysign((needed - std::abs(apart)) / 2, apart);
-    }
-    return shift;
+bool obj_couchwriter::moves_beside_head() {
+    const bool hides_piece = mustnt_hide && mustnt_hide->right > x - half_width && mustnt_hide->left < x + half_width &&
+                             mustnt_hide->bottom > y - half_height && mustnt_hide->top < y + half_height;
+    if (!hides_piece && !is_text_box_at_bottom()) return false;
+    place = in_row;
+    y = cameray() + below_the_set + half_height;
+    tip = {camerax() + hosts_head, y};
+    return true;
 }
 
 void obj_couchwriter::draw() {
@@ -294,19 +248,13 @@ void obj_couchwriter::draw() {
 
     const draw::Keep keep;
     prepare_drawing();
-    raised = needed_rise(*this);
-    const double w = half(draw::text_width(mystring)), h = half(draw::text_height(mystring)), up = quiz ? -1 : 1;
-    if (is_beside_head()) {
-        const double right = camerax() + beside_head + slid, middle_y = cameray() + below_the_set + h + rim;
-        Bubble{right - rim - w, middle_y, w, h, {{right - rim, middle_y - 6}, {right - rim, middle_y + 6}}, {right + tail, middle_y}, 4}.draw();
-        return draw_remark(right - rim - w, middle_y, mystring, customcolor.value_or(viewer.colour));
-    }
-    const double lowest = cameray() + draw::frame_height - h - rim;  // with three lines, it is higher than usual
-    const double y = sits_on_couch && !quiz ? std::max(this->y - raised, cameray() + below_the_set + h + rim) : std::min(this->y - raised, lowest);
-    const double edge = y + up * h, middle = this->middle(w), x = this->x + slid;
-    const double inside = std::max(0.0, w - 10), from = std::clamp(x, middle - inside, middle + inside);
-    Bubble{middle, y, w, h, {{from - 10, edge}, {from + 10, edge}}, {x, edge + up * tail + longer_tail(*this, this->y - y)}, 4}.draw();
-    draw_remark(middle, y, mystring, customcolor.value_or(viewer.colour));
+    const double w = half_width - rim, h = half_height - rim, inside = std::max(0.0, w - 10), x = this->x + slid;
+    const double reach = half_width + tail;  // a speaker can be farther away from a bubble that has made room
+    const draw::Point to{std::clamp(tip.x + slid, x - reach, x + reach), tip.y}, from{std::clamp(to.x, x - inside, x + inside), std::clamp(to.y, y - h, y + h)};
+    const bool is_beside_head = same(to.y, from.y);
+    const double dx = is_beside_head ? 0 : 10, dy = 10 - dx;
+    Bubble{x, y, w, h, {{from.x - dx, from.y - dy}, {from.x + dx, from.y + dy}}, to, 4}.draw();
+    draw_remark(x, y, mystring, customcolor.value_or(viewer.colour));
 }
 
 // Not in draw(): bubbles that are drawn later in its last frame would cover it, as if it were gone.
@@ -347,8 +295,7 @@ struct obj_hostvoice : Object<obj_hostvoice> {
 void obj_darudtalkbubble::create() {
     const int others = count<obj_darudtalkbubble>() - 1;
     depth = others == 0 ? layer::bubbles : layer::bubbles - 10 * (others + 1);
-    tx = camerax() + 100;
-    ty = cameray() + 100;
+    tip = {camerax() + 100, cameray() + 100};
 }
 
 void obj_darudtalkbubble::set_up() {
@@ -358,35 +305,25 @@ void obj_darudtalkbubble::set_up() {
             if (&other != this) other.destroy();
     if (lifetime < 0 || !is_english()) lifetime = std::max(lifetime, reading_time(text));
     text = string_hash_to_newline_ex(wrapped(text, host_line_length));
+    measure(text);
+    x = std::min(x, camerax() + draw::frame_width - rim - half_width);
+    if (bubbletype == at_point) place = above_row;
     make<obj_hostvoice>()->alarm[0] = 1;
 }
 
 void obj_darudtalkbubble::step() {
     if (!std::exchange(ready, true)) set_up();
-    if (bubbletype == at_host && darud) {
-        tx = darud->x;
-        ty = darud->y - darud->height() * 0.55;
-    }
+    if (bubbletype == at_host && darud) tip = {darud->x, darud->y - darud->height() * 0.55};
     if (++timer >= lifetime) destroy();
-}
-
-// Only bubbles that point at a fixed position are raised, or make others rise. The scene chooses the place of the others, on the stage.
-std::optional<BubblePlace> obj_darudtalkbubble::place() const {
-    if (!ready || bubbletype != at_point) return {};
-    return BubblePlace{this, x, y, half(draw::text_width(text)), half(draw::text_height(text)), false};
 }
 
 void obj_darudtalkbubble::draw() {
     if (!ready) return;
     const draw::Keep keep;
     prepare_drawing();
-    const double w = half(draw::text_width(text)), h = half(draw::text_height(text));
-    x = std::min(x, camerax() + 640 - w - 20);  // not beyond the screen's edge
-    raised = needed_rise(*this);
-    const double y = this->y - raised;
-    const draw::Point target = bubbletype == at_host ? draw::Point{tx, ty} : draw::Point{t2x, t2y};
-    const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, target.x, target.y);
-    const double length = bubbletype == at_point ? distance(x, y, t2x, t2y) : taillength < 0 ? 1.25 * (w + h) : taillength;
+    const double w = half_width - rim, h = half_height - rim;
+    const double way = bubbletype == by_angle ? type1direction : direction_to(x, y, tip.x, tip.y);
+    const double length = bubbletype == at_point ? distance(x, y, tip.x, tip.y) : taillength < 0 ? 1.25 * (w + h) : taillength;
     const auto from_middle = [&](double far, double direction) { return draw::Point{x + x_towards(far, direction), y + y_towards(far, direction)}; };
     Bubble{x, y, w, h, {from_middle(tailwidth, way + 90), from_middle(tailwidth, way - 90)}, from_middle(length, way), 4}.draw();
     draw_remark(x, y, text, colour::yellow);
@@ -421,7 +358,6 @@ Ref<obj_darudtalkbubble> scr_darudbubble_xytail(std::string_view remark, double 
                                                 double tailwidth) {
     const Ref<obj_darudtalkbubble> bubble = host_bubble(remark, x, y, lifetime, clear, -1, tailwidth);
     bubble->bubbletype = obj_darudtalkbubble::at_point;
-    bubble->t2x = tail_x;
-    bubble->t2y = tail_y;
+    bubble->tip = {tail_x, tail_y};
     return bubble;
 }

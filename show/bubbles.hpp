@@ -5,16 +5,22 @@
 
 int reading_time(std::string_view remark);  // frames, without haste
 
-struct BubblePlace {
-    const Instance* bubble;
-    double x, y, half_width, half_height;  // its centre, and half the size of its text
-    bool has_tail;                         // a tail below it; false: its tail can point in any direction
-    bool is_read = false;                  // it is about to disappear: newer bubbles may cover it
+// Base class of speech bubbles. After its first step, x and y are the bubble's centre.
+struct obj_speechbubble : Object<obj_speechbubble> {
+    enum Place { fixed, in_row, above_row } place = fixed;  // the row is below the game on the television
+    double half_width = 0, half_height = 0;
+    draw::Point tip;  // of the tail
+
+    void end_step() override;
+    virtual bool moves_beside_head() { return false; }  // returns true if it has moved
+
+protected:
+    void measure(std::string_view text);
 };
 
 // --- The couch -----------------------------------------------------------------------------------------------------------
 
-struct obj_couchwriter : Object<obj_couchwriter> {
+struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     enum Clears { nobody, everybody, same_speaker };
 
     // --- Set these in the frame in which the bubble is created ---------------------------------------------------------
@@ -26,26 +32,19 @@ struct obj_couchwriter : Object<obj_couchwriter> {
     int talkrate = 2, talklength = 6;  // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
     std::optional<Box> mustnt_hide;    // the host's bubble moves beside his head rather than cover this area of the room
 
-    int timer = 0;      // frames shown
-    double raised = 0;  // pixels by which it is raised, so that it covers no other bubble
-    double slid = 0;    // pixels to the right, together with a speaker who leaves
-    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, raised, slid)
+    int timer = 0;    // frames shown
+    double slid = 0;  // pixels to the right, together with a speaker who leaves
+    FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, slid)
 
     void step() override;
-    void end_step() override;
     void draw() override;
     void draw_end() override;
-    std::optional<BubblePlace> place() const;  // call it with the bubbles' font set
+    bool moves_beside_head() override;
 
 private:
     void set_up();
     void take_seat();
-    bool is_neighbor(const obj_couchwriter&) const;
-    double shift_for_neighbors() const;
-    bool is_beside_head() const;
-    bool hides_area() const;
-    double middle(double half_width) const;
-    bool ready = false, quiz = false, sits_on_couch = false, steps_aside = false;
+    bool ready = false;
 };
 
 // Without x and y, the bubble appears at the speaker's seat.
@@ -55,24 +54,20 @@ void scr_couchclear(std::string_view speaker);
 
 // --- The host --------------------------------------------------------------------------------------------------------------
 
-struct obj_darudtalkbubble : Object<obj_darudtalkbubble> {
+struct obj_darudtalkbubble : Object<obj_darudtalkbubble, obj_speechbubble> {
     std::string text;
     int lifetime = -1;  // frames; -1: depends on the text's length
     int timer = 0;      // the bubble ends at `lifetime`
     bool clear = true;  // removes all other bubbles of the host
     enum Tail { at_host, by_angle, at_point } bubbletype = at_host;
     Ref<> darud;                            // the host that it points at; by default the first one
-    double tx = 0, ty = 0;                  // at_host: his head
     double type1direction = 0;              // by_angle: a direction
-    double t2x = 0, t2y = 0;                // at_point: a position
     double taillength = -1, tailwidth = 8;  // -1: by the bubble's size; half the tail's width at its base
-    double raised = 0;                      // pixels by which it is raised, so that it covers no other bubble
-    FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth, raised)
+    FIELDS(text, lifetime, timer, clear, bubbletype, taillength, tailwidth)
 
     void create() override;
     void step() override;
     void draw() override;
-    std::optional<BubblePlace> place() const;  // call it with the bubbles' font set
 
 private:
     void set_up();

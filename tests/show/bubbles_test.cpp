@@ -60,24 +60,28 @@ TEST_CASE("a new bubble clears no others, its speaker's, or all, as requested") 
     }
 }
 
+static bool covers(const Ref<obj_couchwriter>& a, const Ref<obj_couchwriter>& b) {
+    return std::abs(a->x - b->x) < a->half_width + b->half_width && std::abs(a->y - b->y) < a->half_height + b->half_height;
+}
+
 TEST_CASE("no bubble covers another") {
     TestWorld world;
     const Ref<obj_couchwriter> first = scr_couchtalk("One", "daroz", obj_couchwriter::nobody), beside = scr_couchtalk("Two", "duzazi", obj_couchwriter::nobody),
                                same_seat = scr_couchtalk("Three", "da", obj_couchwriter::nobody);
     world.run(2);
-    CHECK(first->raised == 0);
-    CHECK(beside->raised == 0);
-    CHECK(same_seat->raised >= 40);  // height of an empty bubble with its tail
+    CHECK(!covers(first, beside));
+    CHECK(!covers(beside, same_seat));
+    CHECK(!covers(first, same_seat));
     CHECK(same_seat->y == first->y);
 }
 
-TEST_CASE("a bubble makes room for a lower one in the frame in which that appears") {
+TEST_CASE("a bubble makes room for another in the frame in which that appears") {
     TestWorld world;
-    const Ref<obj_couchwriter> upper = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, 90, 164, 340);
+    const Ref<obj_couchwriter> first = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, 90, 164, 340);
     world.run(2);
-    scr_couchtalk("Two", "daroz", obj_couchwriter::nobody);
+    const Ref<obj_couchwriter> second = scr_couchtalk("Two", "daroz", obj_couchwriter::nobody);
     world.run();
-    CHECK(upper->raised > 0);
+    CHECK(!covers(first, second));
 }
 
 TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the screen's edge") {
@@ -89,14 +93,11 @@ TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the scre
     const Ref<obj_couchwriter> left = scr_couchtalk(long_one, "daroz", obj_couchwriter::nobody),
                                right = scr_couchtalk(long_one, "duzazi", obj_couchwriter::nobody);
     for (int i = 0; i < 3; i++) world::run_frame();
-    const draw::Keep keep;
-    scr_loc_set_draw_font("dotumche");
-    const BubblePlace a = left->place().value(), b = right->place().value();
-    CHECK(a.x - a.half_width > 0);
-    CHECK(a.x + a.half_width < b.x - b.half_width);
+    CHECK(left->x - left->half_width > 0);
+    CHECK(!covers(left, right));
 }
 
-TEST_CASE("a new bubble isn't raised above one that vanishes") {
+TEST_CASE("a new bubble doesn't move away from one that vanishes") {
     TestWorld world;
     constexpr int read_for = 5;
     const Ref<obj_couchwriter> old = scr_couchtalk("One", "daroz", obj_couchwriter::nobody, read_for);
@@ -104,5 +105,6 @@ TEST_CASE("a new bubble isn't raised above one that vanishes") {
     const Ref<obj_couchwriter> fresh = scr_couchtalk("Two", "da", obj_couchwriter::nobody);
     world.run(2);
     REQUIRE(old);
-    CHECK(fresh->raised == 0);
+    CHECK(fresh->x == 164);
+    CHECK(fresh->y == 354);
 }
