@@ -18,7 +18,7 @@ struct obj_savepoint;
 
 namespace {
 
-constexpr double counter_x = 80, counter_y = 236, bowls_y = 220, left_bowl_x = 1000, right_bowl_x = 1454;
+constexpr double counter_x = 80, counter_y = 236, bowls_y = 220, left_bowl_x = 940, right_bowl_x = 1454;
 constexpr double dezoda_x = 894, rerozi_x = 1072, out_of_sight = -200;
 
 Ref<obj_marker> put_bowl(double x) { return scr_dark_marker_depth(x, bowls_y, obj_room_teevie_chef::counter_depth - 10, spr_snack_bowl); }
