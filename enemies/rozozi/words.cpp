@@ -24,7 +24,7 @@ const std::vector<Text> love = {{"Okay, you may&hath recruitedst&away some of&my
 // One per turn while the guests fight. When these are used up, only_guns or not_looking follows. The last one of about_love repeats.
 constexpr Text about_salaries[] = {
     {"Fretteth noth, my Recruitse.&From nowst on, thine Salarye&shall be Most Resplendent.", "rozozi_salary_1"},
-    {"You see-eth,I hath secretly&\"Trading Cards\" with TV GUY...&One \"Rules Card\" for his&\"Debith Card\".", "rozozi_salary_2"},
+    {"You see-eth, I hath secretly&\"Trading Cards\" with TV GUY...&One \"Rules Card\" for his&\"Debith Card\".", "rozozi_salary_2"},
     {"TV guy shall Learnst&about his missing&Debith Card when&he looketh in his&wallet.", "rozozi_salary_3"},
     {"But as his 2nd in command,&Surely Mr. TV shalt&Approveth, and teacheth&me the ways of his \"PIN\".", "rozozi_salary_4"},
     {"So yese. Thoun shalth not&gettingeth Paid yet.", "rozozi_salary_5"}};
