@@ -8,6 +8,7 @@
 #include "core/timed.hpp"
 #include "core/view.hpp"
 #include "cutscene/verbs.hpp"
+#include "gfx/sprites.hpp"
 #include "overworld/scenery/musicer.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/cook_light.hpp"
@@ -43,7 +44,7 @@ private:
 
     void draw_light() {
         if (half_width > 1) {
-            const double middle = x + width() / 2, feet = y + height() - 8, opened = std::min(1.0, half_width / widest);
+            const double middle = scr_get_sprite_point(this).x, feet = y + height() - 8, opened = std::min(1.0, half_width / widest);
             const int picture = timer < gold_from ? 0 : 1 + timer / 4 % 3;
             const draw::Keep keep;
             if (picture > 0) draw::state().blend = draw::blend::add;
