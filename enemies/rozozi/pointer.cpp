@@ -120,7 +120,7 @@ struct FirstPointer : PointerTurn {
         co_await frames(26);
         weather_paused = true;
         co_await frames(4);
-        say(it, {"Okay. Guyse?&Pauseth? Pauseth for&a second?", "pointer_pause"});
+        say(it, {"Okay. Guyse? Pauseth?&Pauseth for a second?", "pointer_pause"});
         slow_down();
         show_lovers(Mood::flustered, true);
         co_await frames(90);
