@@ -100,8 +100,9 @@ private:
 
     Sequence reunion() {
         while (global::interact != 0 || !rova->canfreemove || !is_on_trigger(rova, "b2lovershallway")) co_await frames(1);
-        rova->canfreemove = false;
-        co_await gather({{"duzazi", 5, 6}, {"daroz", 6, 6}});  // off the dock: the statue is built there
+        rova->controlled = false;
+        co_await gather({{"rova", 5.5, 5}, {"duzazi", 5, 6}, {"daroz", 6, 6}});  // off the dock: the statue is built there
+        rova->controlled = true, rova->canfreemove = false;
         destroy_all<obj_board_playercamera>();
         destroy_all<obj_board_grayregion>();
         take_player();
