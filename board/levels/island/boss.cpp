@@ -94,12 +94,7 @@ private:
     }
 
     Sequence lock_party_in() {
-        const Ref<obj_board_solid> shut = board_wall(*this, 1, 1, spr_pixel_white);
-        shut->xscale = shut->yscale = board::cell;
-        shut->colour = rgb(99, 35, 35);
-        bricks.push_back(shut);
-        board_puff(board_tilex(1), board_tiley(1), rgb(206, 105, 81));
-        for (const auto& [column, row] : {draw::Point{8, 7}, {9, 7}}) {
+        for (const auto& [column, row] : {draw::Point{1, 1}, {8, 7}, {9, 7}}) {  // the stairs and the way out
             bricks.push_back(board_wall(*this, column, row, spr_board_b2pantheonbrick));
             board_puff(board_tilex(column), board_tiley(row), rgb(255, 215, 140));
         }
