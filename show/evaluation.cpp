@@ -362,13 +362,14 @@ struct obj_round_evaluation_fg : Object<obj_round_evaluation_fg> {
     }
 
 private:
-    // Draws the dark stage: only the big screen with the results is lit, behind the silhouettes of two heroes.
+    // Draws the dark stage: only the big screen with the results is lit, behind the silhouettes of the heroes.
     void draw_stage() const {
         const draw::Keep keep;
         draw::state().solid = true;
         draw::state().solid_colour = colour::black;
         const double alpha = clamp01(darknessalpha), top = cameray();
         draw::sprite(spr_dw_gameshow_bg, 0, 0, top, {.xscale = 2, .yscale = 2, .alpha = alpha});
+        draw::sprite(spr_rovau_dark, 0, 82, top + 240, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite(spr_darozu_dark_scene, 0, 165, top + 238, {.xscale = 2, .yscale = 2, .alpha = alpha});
         draw::sprite(spr_duzazi_up_scene, 0, 249, top + 244, {.xscale = 2, .yscale = 2, .alpha = alpha});
     }
