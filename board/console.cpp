@@ -99,6 +99,8 @@ void obj_b3bs_console::walk_up() {
         c_walkdirect(controlxpos + dx, controlypos + dy, time_to_walk);
     };
     stand(cast.rova, 0, 0);
+    c_autofacing(false);  // he steps back without turning away from the console
+    c_facing("u");
     stand(cast.duzazi, -35, 33);
     stand(cast.daroz, 30, 30);
     c_wait(time_to_walk + 1);
