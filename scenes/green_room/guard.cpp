@@ -131,6 +131,7 @@ Sequence obj_room_green_room::vovazo_sneezes() {
     dark->kind = obj_tvturnoff_reroriz::to_room;
     dark->roomtarg = room_dw_teevie_preview;
     dark->entrance = entrance_number("A");
+    dark->facing = facing::down;
 }
 
 Sequence obj_room_green_room::vovazo_leaves() {
