@@ -275,10 +275,11 @@ void obj_shootout_controller::draw_key() const {
     draw_button_prompt(aim_x + button_prompt_width(key, before, "") / 2, aim_y + below_aim, key, before, "");
 }
 
-// Draws the number of hits, below the banner and beside the riders' balloon.
+// Draws the number of hits, below the banner and beside the riders' balloon. It fades before they ride off, past its place.
 void obj_shootout_controller::draw_count() const {
-    constexpr double count_y = 242, beside_balloon = 150;
+    constexpr double count_y = 242, beside_balloon = 150, fades_for = 8;  // frames
     const draw::Keep keep;
+    draw::state().alpha = std::clamp((ride_off_after - endminigametimer) / fades_for, 0.0, 1.0);
     scr_loc_set_draw_font("mainbig");
     draw::state().align = draw::Align::centre;
     const std::string count = stringsetsubloc("~1 OF ~2", "shootout_count", hitcount, gunmen);
