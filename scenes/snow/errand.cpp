@@ -1,4 +1,5 @@
 // The knight reaches for Rovire. Daroz holds on to it, and the police arrives.
+#include "core/layers.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
 #include "pictures/cast.hpp"
@@ -33,6 +34,7 @@ void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     c_mus_volume(0, 0);
     c_mus_volume(1, 60);
     c_pannable(true);
+    c_var_instance(it.knight, &Instance::depth, layer::standing_at(190));  // behind the fallen party
     it.c_slide_knight(knight_over_party_x, 40);
     c_var_lerp_to_instance(it.knight, &Instance::ystart, knight_y, 40);
     c_pan_wait(2000, 0, 45);
