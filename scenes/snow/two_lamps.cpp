@@ -199,7 +199,7 @@ private:
         c_soundplay(snd_slap);
         c_sel(cast.duzazi);
         step_into_the_dark();
-        c_walkdirect(view_x + 190, 190, 6);
+        c_walkdirect(view_x + 172, 190, 6);
         c_sel(cast.daroz);
         c_walkdirect_wait(view_x + 190, 206, 10);
         c_autodepth(true);
