@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double host_x = 2255, host_y = 290;
-constexpr double ball_comes_to = host_y - 140, ball_rests_at = host_y - 112;
+constexpr double ball_comes_to = host_y - 140;
 
 const Talk winners = {"ceremony_winners",
                       {{"darud", 0, "* Folks^1, put your HANDS together!^1 For ROVA!^1 For DAROZ!^1 For DUZAZI!"},
@@ -74,7 +74,7 @@ void KnightStage::c_prize_comes_down() const {
     c_var_lerp_to_instance(capsule, &obj_ch3_PTB02_rovire::shadow_alpha, 0, 10);
     c_wait(30);
     c_var_instance(capsule, &obj_ch3_PTB02_rovire::floats, false);
-    c_var_lerp_to_instance(capsule, &Instance::y, ball_rests_at, 30, ease::quad, ease::in);
+    c_var_lerp_to_instance(capsule, &Instance::y, obj_ch3_PTB02_rovire::lands_at, 30, ease::quad, ease::in);
     c_wait(30);
     c_soundplay(snd_land);
     c_wait(30);

@@ -55,7 +55,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         streak = scr_marker(0, 0, spr_deveda_slash_mark);
         streak->depth = layer::before_the_scene - 10;
         streak->visible = false;
-        capsule = make<obj_ch3_PTB02_rovire>(capsule_x, again ? 178 : -205);
+        capsule = make<obj_ch3_PTB02_rovire>(capsule_x, again ? obj_ch3_PTB02_rovire::lands_at : -205);
         capsule->depth = layer::standing_at(240);
         if (again) capsule->open();
         knight = make<Knight>(again ? shore_x : 2350, hovers_at);

@@ -47,7 +47,8 @@ void obj_ch3_PTB02_rovire::draw() {
         const draw::Keep keep;  // the chair's shadow, a little to the right like all shadows
         draw::state().colour = colour::black;
         draw::state().alpha = 0.3 * opening;
-        draw::ellipse(x - 48, y + chair_foot, x + 66, y + chair_foot + 20);
+        const double snow = std::max(y, lands_at) + chair_foot;
+        draw::ellipse(x - 48, snow, x + 66, snow + 20);
     }
     const double glass = 1 - opening, off = flies_off * opening;
     draw::sprite(spr_dw_tv_gachaball_transparent, behind_rovire, x + off, y + off, {2, 2, 0, colour::white, glass});

@@ -4,6 +4,7 @@
 #include "engine/object.hpp"
 
 struct obj_ch3_PTB02_rovire : Object<obj_ch3_PTB02_rovire> {
+    static constexpr double lands_at = 178;   // y of the ball, its chair in the snow
     bool floats = false;                      // it leaves a trail of sparkles
     bool pulled = false;                      // the knight pulls her to the east
     double shadow_alpha = 0, shadow_y = 540;  // on the snow; y relative to the ball
