@@ -16,7 +16,20 @@ constexpr double ground_ends = 440;
 constexpr double firs[] = {160, 800, 1440};  // a fir further east would stand behind the grand prize
 }  // namespace
 
+// The black bar below the snow. Whoever falls out of the picture disappears behind it.
+struct obj_bar_below_snow : Object<obj_bar_below_snow> {
+    void create() override { depth = layer::before_the_room; }
+
+    void draw() override {
+        const draw::Keep keep;
+        draw::state().colour = colour::black;
+        draw::rectangle(0, ground_ends, snow_ends, 480);
+    }
+};
+
 obj_dw_snow_zone_parallax::obj_dw_snow_zone_parallax() { depth = layer::landscape; }
+
+void obj_dw_snow_zone_parallax::create() { make<obj_bar_below_snow>(); }
 
 void obj_dw_snow_zone_parallax::draw() {
     draw_distance();
@@ -54,7 +67,6 @@ void obj_dw_snow_zone_parallax::draw_ground() {
     draw::state().blend = draw::blend::normal;
     draw::state().colour = colour::black;
     draw::rectangle(snow_ends, 0, world::room_width(), 480);
-    draw::rectangle(0, ground_ends, snow_ends, 480);
     draw::sprite(spr_cc_fountainbg, fountain_speed, 2370, 0, {2, 2});
     draw::sprite(spr_snow_drift, 0, 2310, 164, {2, 2});
 }

@@ -7,6 +7,7 @@ struct obj_dw_snow_zone_parallax : Object<obj_dw_snow_zone_parallax> {
     FIELDS(fountain_speed)
 
     obj_dw_snow_zone_parallax();
+    void create() override;
     void draw() override;
 
 private:
