@@ -7,7 +7,6 @@
 #include "engine/engine.hpp"
 #include "flags/earlier_chapters.hpp"
 #include "overworld/scenery/movers.hpp"
-#include "overworld/walking/charmarkers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/bags.hpp"

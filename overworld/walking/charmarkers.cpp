@@ -34,5 +34,3 @@ void scr_unmarkify_caterpillar(StandIns& stand_ins) {
     }
     stand_ins = {};
 }
-
-obj_charmarker::obj_charmarker() { visible = false; }

@@ -1,4 +1,4 @@
-// For scenes: the party's figures as plain pictures, and places to which the party walks.
+// For scenes: the followers as plain pictures.
 #pragma once
 
 #include "engine/object.hpp"
@@ -11,14 +11,3 @@ struct StandIns {
 };
 StandIns scr_markify_caterpillar();
 void scr_unmarkify_caterpillar(StandIns&);
-
-// Marks the place of one member of a group in a room.
-struct obj_charmarker : Object<obj_charmarker> {
-    int group = 0;
-    int who = 0;            // 0 the player, 1 and 2 the followers
-    int lastmarker = 0;     // 1: its group is the last one
-    double goal_y_pos = 0;  // the player's y at this place, not that of the feet
-    FIELDS(group, who, lastmarker, goal_y_pos)
-
-    obj_charmarker();
-};
