@@ -27,18 +27,11 @@ namespace {
 constexpr int pause_before_next = 15, runs_back_for = 10, song_returns_in = 20;  // frames
 constexpr double beyond_the_screen = 800;
 
-// Returns the player (slot 0) or a follower.
-Ref<> figure_of(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]); }
-
 void party_stays_in_place() {
     for (const int slot : slots) {
         const Ref<obj_heroparent> hero = global::hero[slot].instance;
-        if (const Ref<> figure = figure_of(slot); figure && hero) {
-            figure->x = hero->x;
-            figure->y = hero->y;
-        }
+        if (const Ref<> figure = party_figure(slot); figure && hero) setxy(figure, hero->x, hero->y);
     }
-    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(follower);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     player->cutscene = 1;
     scr_pan_to_obj(player, 30);
@@ -70,7 +63,7 @@ struct obj_endbattle : Object<obj_endbattle> {
         mus_rise(global::currentsong[1], song_returns_in);
         for (obj_battleback& back : each<obj_battleback>()) back.leaving = true;
         for (const int slot : slots) {
-            const Ref<> figure = figure_of(slot);
+            const Ref<> figure = party_figure(slot);
             if (figure) figure->visible = true;
             if (global::specialbattle == battle_end::runs_back) hero_runs_back(slot, figure);
         }

@@ -16,7 +16,6 @@
 #include "engine/fact.hpp"
 #include "gfx/shake.hpp"
 #include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
 #include "party/healing.hpp"
 #include "party/party.hpp"
 #include "sounds/battle.hpp"
@@ -60,7 +59,7 @@ int aimed_at(int target) {
 // Returns the hero, or outside of battles the party's figure in the room.
 Ref<> figure_of(int slot) {
     if (const Ref<> hero = global::hero[slot].instance) return hero;
-    return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[slot - 1]);
+    return party_figure(slot);
 }
 Ref<obj_dmgwriter> number_over(int slot, double amount, int type) {
     const Ref<> figure = figure_of(slot);

@@ -10,7 +10,6 @@
 #include "cutscene/verbs.hpp"
 #include "flags/battle.hpp"
 #include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 
 namespace {
@@ -23,13 +22,9 @@ void show_actors(bool shown) {
 
 // Moves the party to its actors, so that it runs into the battle from there.
 void party_to_actors() {
-    const auto follow = [](const Ref<>& member, std::size_t slot) {
-        if (const Ref<> actor = the<obj_cutscene_master>()->actor_in(slot); member && actor) setxy(member, actor->x, actor->y);
-    };
-    follow(the<obj_mainchara>(), 0);
-    for (std::size_t i = 0; i < 2; i++) {
-        follow(global::cinstance[i], i + 1);
-        if (global::cinstance[i]) scr_caterpillar_interpolate(global::cinstance[i]);
+    for (const int slot : slots) {
+        const Ref<> member = party_figure(slot), actor = the<obj_cutscene_master>()->actor_in(slot);
+        if (member && actor) setxy(member, actor->x, actor->y);
     }
 }
 

@@ -178,11 +178,9 @@ void c_actortorova() {
 
 void c_actortocaterpillar() {
     c_do([](WordContext& context) {
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
-        bool rova_moved = false, friend_moved = false;
+        bool friend_moved = false;
         for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
             if (!follower) continue;
-            rova_moved = rova_moved || !same(player->x, follower->remx[0]) || !same(player->y, follower->remy[0]);
             for (const auto& [name, actor] : context.master.actors) {
                 if (!actor || name != follower->name) continue;
                 friend_moved = friend_moved || !same(follower->x, actor->x) || !same(follower->y, actor->y);
@@ -193,13 +191,7 @@ void c_actortocaterpillar() {
                 if (const Ref<obj_actor> figure = actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
             }
         }
-        if (!rova_moved && !friend_moved) return;
-        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
-            if (!follower) continue;
-            const int looks = follower->turned;
-            scr_caterpillar_interpolate(follower);
-            if (!friend_moved) follower->turned = looks;  // only Rova has moved: the followers don't turn yet
-        }
+        if (friend_moved) scr_caterpillar_facing(facing::keep);
     });
 }
 

@@ -7,7 +7,6 @@
 #include "gfx/shake.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "text/dialogue/dialogue.hpp"
 #include "text/speakers.hpp"
@@ -113,7 +112,7 @@ void c_arg_objectxy(Ref<> it, double dx, double dy, const std::function<void(dou
 }
 
 void c_actormoveparty_single(int slot, int frames) {
-    const Ref<> real = slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[static_cast<std::size_t>(slot - 1)]);
+    const Ref<> real = party_figure(slot);
     if (!real) return;
     c_sel(slot);
     c_walkdirect(real->x, real->y, frames);

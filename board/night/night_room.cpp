@@ -16,7 +16,7 @@
 #include "overworld/doors/doors.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/scenery/solids.hpp"
-#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/board_night.hpp"
 #include "pictures/heroes.hpp"
@@ -140,7 +140,7 @@ void obj_gameshow_swordroute::ease_glow(Colour to, int frames) {
 
 void obj_gameshow_swordroute::step() {
     the<obj_mainchara>()->cutscene = 1;
-    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.visible = false;  // Rova is alone at night
+    hide_followers();  // Rova is alone at night
 }
 
 void obj_gameshow_swordroute::draw() {

@@ -105,17 +105,8 @@ void obj_tvturnoff_reroriz::move_party() {
         world::go_to(roomtarg);
     }
     if (kind != within_room) return;
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    player->x = scr_even(targx);
-    player->y = scr_even(targy);
-    global::facing = facing::right;
-    for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-        const bool daroz = follower.name == "daroz";
-        follower.x = scr_even(player->x - 10) - (daroz ? 12 : 20);
-        follower.y = scr_even(player->y - 16) + (daroz ? -16 : 14);
-        scr_caterpillar_interpolate(follower);
-    }
-    scr_caterpillar_facing(facing::right);
+    const double x = scr_even(targx), y = scr_even(targy);
+    place_party({x, y}, {x - 22, y - 32}, {x - 30, y - 2}, facing::right);
 }
 
 void obj_tvturnoff_reroriz::fade() {

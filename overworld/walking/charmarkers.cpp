@@ -23,12 +23,7 @@ void scr_unmarkify_caterpillar(StandIns& stand_ins) {
         if (!follower) continue;
         const Ref<obj_marker> marker = follower->name == "daroz" ? stand_ins.daroz : follower->name == "duzazi" ? stand_ins.duzazi : Ref<obj_marker>();
         if (!marker) continue;
-        if (!same(follower->x, marker->x) || !same(follower->y, marker->y)) {
-            setxy(follower, marker->x, marker->y);
-            scr_caterpillar_interpolate(follower);
-        }
-        const Sprite by_facing[] = {follower->dsprite, follower->rsprite, follower->usprite, follower->lsprite};
-        follower->sprite = by_facing[global::facing];
+        setxy(follower, marker->x, marker->y);
         follower->visible = true;
         marker->destroy();
     }

@@ -9,6 +9,7 @@
 #include "gfx/shadows.hpp"
 #include "overworld/doors/room_ids.hpp"
 #include "overworld/scenery/depth.hpp"
+#include "overworld/scenery/movers.hpp"
 #include "overworld/scenery/solids.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
@@ -51,6 +52,7 @@ constexpr std::size_t lately = 5;                                       // moves
 constexpr double full_step = out_of_line - beside_the_way;              // pixels; it turns for such a step, not for less
 
 constexpr int moves_apart = 12;
+constexpr double longest_step = 24;  // pixels; the player runs and slides less than that in a frame
 constexpr int close_x = 34, close_y = 14, blushes_after = 300;
 
 double scale() { return global::darkzone ? 1 : 0.5; }  // figures are smaller in the light world
@@ -97,7 +99,8 @@ void obj_caterpillarchara::room_start() {
 }
 
 void obj_caterpillarchara::draw() {
-    // A scene that ends may turn the follower after its end step.
+    // A scene that ends may move or turn the follower after its end step.
+    notice_new_place();
     const Sprite by_facing[] = {dsprite, rsprite, usprite, lsprite};
     if (!fun && !slides && std::ranges::find(by_facing, sprite) != std::end(by_facing)) sprite = by_facing[seen_facing()];
     if (!slides && sprite != climbsprite && room_has_shadows()) draw_shadow_of(*this);
@@ -185,6 +188,7 @@ void obj_caterpillarchara::settle() {
 
 void obj_caterpillarchara::end_step() {
     settle();
+    notice_new_place();
     if (!ignoredepth) {
         scr_depth(this);
         depth += 5;  // behind the player, on the same spot
@@ -221,8 +225,31 @@ void obj_caterpillarchara::take_next_place() {
     y = remy[place] - valign;
     if (slides) sprite = slidesprite;
     runmove = std::abs(remx[place] - remx[before]) > 4 || std::abs(remy[place] - remy[before]) > 4;
-    dir = facing[place];
     blushtimer = 0;
+}
+
+// If a scene has moved it or the player, its way leads straight from its new place to the player. Otherwise it would leap back into its old way.
+void obj_caterpillarchara::notice_new_place() {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (!follow || fun || !player || height_of_jump(this) > 0) return;
+    const auto last = static_cast<std::size_t>(target);
+    const bool was_put = !same(x, remx[last] - halign + beside) || !same(y, remy[last] - valign);
+    const bool player_was_put = distance(player->x, player->y, remx[0], remy[0]) > longest_step;
+    if (was_put) look_at_player();
+    if (was_put || player_was_put) straighten_way(target);
+}
+
+void obj_caterpillarchara::look_at_player() {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const std::string direction(1, scr_get_cardinal_direction(direction_to(x, y, player->x, player->y)));
+    std::fill_n(facing.begin(), target + 1, scr_facing_letter_to_number(direction));
+    turned = facing::keep;
+}
+
+void obj_caterpillarchara::turn(int direction) {
+    notice_new_place();
+    if (direction == facing::keep) look_at_player();
+    else turned = direction;
 }
 
 // Its way to the player becomes a straight line. It walks there with the last of the player's moves, and stays in place before.
@@ -271,6 +298,8 @@ Ref<obj_caterpillarchara> follower_named(std::string_view name) {
     return {};
 }
 
+Ref<> party_figure(int slot) { return slot == 0 ? Ref<>(the<obj_mainchara>()) : Ref<>(global::cinstance[static_cast<std::size_t>(slot - 1)]); }
+
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n) {
     const Ref<obj_caterpillarchara> made = make<obj_caterpillarchara>(x, y);
     obj_caterpillarchara& it = *made;
@@ -318,24 +347,17 @@ void make_followers() {
     }
 }
 
-void scr_caterpillar_interpolate(Ref<obj_caterpillarchara> follower) {
-    obj_caterpillarchara& it = *follower;
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const int facing = scr_facing_letter_to_number(std::string(1, scr_get_cardinal_direction(direction_to(it.x, it.y, player->x, player->y))));
-    std::fill_n(it.facing.begin(), it.target + 1, facing);
-    it.turned = facing::keep;
-    it.straighten_way(it.target);
+void place_party(draw::Point rova, draw::Point daroz, draw::Point duzazi, int facing) {
+    setxy(the<obj_mainchara>(), rova.x, rova.y);
+    for (const auto& [name, place] : {std::pair{"daroz", daroz}, {"duzazi", duzazi}})
+        if (const Ref<> follower = follower_named(name)) setxy(follower, place.x, place.y);
+    global::facing = facing;
+    scr_caterpillar_facing(facing);
 }
-
 void scr_caterpillar_facing(int facing) {
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turned = facing;
+    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.turn(facing);
 }
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>())
-        if (it.name == name) it.turned = scr_facing_letter_to_number(direction);
-}
-
-void scr_caterpillar_stackandinterpolate() {
-    const Ref<obj_mainchara> player = the<obj_mainchara>();
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) setxy(it, player->x - stance_of(it.name).left, player->y - stance_of(it.name).above);
+        if (it.name == name) it.turn(scr_facing_letter_to_number(direction));
 }

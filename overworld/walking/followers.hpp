@@ -24,10 +24,9 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     Sprite dsprite, rsprite, usprite, lsprite, slidesprite, climbsprite;
     int runmove = 0;
     int turned = facing::keep;  // the direction in which it walks, or to which it was turned; facing::keep: it looks as the player did there
-    int dir = 0;                // its direction at its last move
     int blushtimer = 0;         // frames for which the player has looked at Duzazi from close by
     bool on_slide() const { return slides; }
-    FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, dir, blushtimer)
+    FIELDS(name, target, remx, remy, facing, sliding, halign, valign, follow, fun, ignoredepth, walktimer, walkbuffer, runmove, blushtimer)
 
     obj_caterpillarchara();
     void create() override;
@@ -35,9 +34,12 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
     void end_step() override;
     void draw() override;
 
-    void straighten_way(int last_moves);
+    void turn(int direction);  // facing::keep: to the player
 
 private:
+    void notice_new_place();
+    void look_at_player();
+    void straighten_way(int last_moves);
     void wait_beside_player();
     bool has_floor(double dx, double dy = 0) const;
     bool has_floor_behind() const;
@@ -66,11 +68,11 @@ extern std::array<Ref<obj_caterpillarchara>, 3> cinstance;  // the followers in 
 void make_followers();
 
 Ref<obj_caterpillarchara> follower_named(std::string_view);  // null: no follower has this name
+Ref<> party_figure(int slot);                                // 0: the player; 1, 2: a follower, or null
 
 Ref<obj_caterpillarchara> scr_makecaterpillar(double x, double y, int character, int n);  // n: 0 or 1, its place in global::cinstance
 
-// Call it after moving a follower or the player: the follower's way to the player becomes a straight line.
-void scr_caterpillar_interpolate(Ref<obj_caterpillarchara>);
-void scr_caterpillar_facing(int facing);  // all turn where they stand, until they walk on
+// Scenes may set x and y of followers and of the player at any time. A moved follower looks at the player, and later walks on from its new place.
+void place_party(draw::Point rova, draw::Point daroz, draw::Point duzazi, int facing);
+void scr_caterpillar_facing(int facing);  // all turn where they stand, until they walk on; facing::keep: to the player
 void scr_caterpillar_facing_single(std::string_view name, std::string_view direction);
-void scr_caterpillar_stackandinterpolate();  // all onto the player's place

@@ -82,14 +82,7 @@ private:
         world::go_to(room_dw_green_room);
         co_await frames(2);
         hold_player(*this);
-        const Ref<obj_mainchara> rova = the<obj_mainchara>();
-        setxy(rova, 700, 170);
-        global::facing = facing::down;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            setxy(it, rova->x + (it.name == "daroz" ? 44 : -44), rova->y);
-            scr_caterpillar_interpolate(it);
-        }
-        scr_caterpillar_facing(facing::down);
+        place_party({700, 170}, {744, 170}, {656, 170}, facing::down);
         scr_lerpvar(this, &Instance::alpha, 1, 0, clears_for);
         co_await frames(free_after);
         free_player(*this);

@@ -7,7 +7,6 @@
 #include "core/view.hpp"
 #include "cutscene/host/darud.hpp"
 #include "flags/far_halls.hpp"
-#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/host.hpp"
 #include "scenes/bonus_zone/zone.hpp"
@@ -163,5 +162,4 @@ void obj_room_teevie_bonus_zone::over() {
     global::flag[flag_bonus_zone_found] = 1;
     global::facing = facing::down;
     treasure_large->depth = layer::standing_at(200);
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
 }

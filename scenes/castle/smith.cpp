@@ -5,14 +5,12 @@
 #include "core/held.hpp"
 #include "core/instances.hpp"
 #include "core/layers.hpp"
-#include "core/numbers.hpp"
 #include "core/sequence.hpp"
 #include "core/sounds.hpp"
 #include "flags/texts.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/depth.hpp"
 #include "overworld/walking/followers.hpp"
-#include "overworld/walking/player.hpp"
 #include "party/healing.hpp"
 #include "party/items.hpp"
 #include "party/keyitems.hpp"
@@ -144,7 +142,7 @@ private:
         hit();
         for (int slot = 2; slot >= 0; slot--) {
             if (slot > 0 && global::party[static_cast<std::size_t>(slot)] == who::nobody) continue;
-            const Ref<> member = slot == 0 ? Ref<>(the<obj_mainchara>()) : global::cinstance[static_cast<std::size_t>(slot - 1)];
+            const Ref<> member = party_figure(slot);
             if (member) member->visible = false;
             const Ref<obj_marker> figure = on_the_anvil(global::party[static_cast<std::size_t>(slot)]);
             co_await frames(time_for_one);

@@ -80,14 +80,7 @@ private:
         global::flag[flag_cooler_visits] = 0;
         scr_fadein(10);
         the<obj_musicer_gen>()->fadein = 60;
-        global::facing = facing::up;
-        setxy(the<obj_mainchara>(), 1360, 220);
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            if (it.name == "daroz") setxy(it, 1314, 224);
-            else setxy(it, 1392, 228);
-            scr_caterpillar_interpolate(it);
-        }
-        scr_caterpillar_facing(facing::up);
+        place_party({1360, 220}, {1314, 224}, {1392, 228}, facing::up);
     }
 
     // Hangs a lamp above each column of falling lights.
@@ -166,13 +159,7 @@ private:
     static bool line_up() {
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!same(rova->x, pen_arrival)) return false;
-        global::facing = facing::down;
-        rova->x = middle_of_pen;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            it.x -= it.name == "daroz" ? 4 : 34;
-            scr_caterpillar_interpolate(it);
-        }
-        scr_caterpillar_facing(facing::down);
+        place_party({middle_of_pen, rova->y}, {70, rova->y - 16}, {44, rova->y - 12}, facing::down);
         return true;
     }
 

@@ -61,14 +61,10 @@ void shade_cage(double x) {
 void put_lamp(double x, double y, double height) { make<obj_dw__backstagelight>(x, y)->lightpos = height; }
 
 // Lines the party up if it has just been put into the cage. Otherwise returns false.
-bool line_up(double cage_x, double daroz_aside, double duzazi_aside) {
-    if (!same(the<obj_mainchara>()->x, cage_x)) return false;
-    global::facing = facing::down;
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.x += it.name == "daroz" ? -daroz_aside : duzazi_aside;
-        scr_caterpillar_interpolate(it);
-    }
-    scr_caterpillar_facing(facing::down);
+bool line_up(double cage_x, double daroz_x, double duzazi_x) {
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    if (!same(rova->x, cage_x)) return false;
+    place_party({cage_x, rova->y}, {daroz_x, rova->y - 16}, {duzazi_x, rova->y - 12}, facing::down);
     return true;
 }
 
@@ -102,7 +98,7 @@ struct obj_dw_b3bs_jail1 : Object<obj_dw_b3bs_jail1> {
             add_npc(808, 192, "ravorezodo", spr_npc_originalravorezodo);
             put_lamp(840, 258, 150);
         }
-        if (line_up(570, 40, 40)) {
+        if (line_up(570, 524, 608)) {
             delay_first_step();
             const int lamp = static_cast<int>(std::exchange(global::tempflag[temp::lit_by], 0));
             if (lamp > 0) act = speak_up(*this, lamp == 1 ? hit_the_wall : up_and_down);
@@ -156,7 +152,6 @@ private:
         co_await say(chimney);
         roof->fly_off();
         daroz->follow = 1, daroz->fun = 0;
-        scr_caterpillar_interpolate(daroz);
         free_player(*this);
     }
 
@@ -174,7 +169,7 @@ void obj_b3bs_jail2::create() {
     shade_cage(270);
     add_npc(292, 182, "Zezeruv", spr_npc_zezeruv);
     add_npc(666, 244, "Vovazo", spr_npc_vovazo);
-    line_up(426, 50, 50);
+    line_up(426, 370, 474);
 }
 
 void obj_b3bs_jail2::step() {

@@ -216,7 +216,7 @@ private:
         scr_lerpvar(light, &Instance::alpha, 1, 0, 30, ease::quad, ease::in);
         scr_doom(light, 30);
         global::facing = facing::down;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
+        scr_caterpillar_facing(facing::keep);
         free_player(*this);
     }
     static constexpr int backstage_entrance = 4;  // D

@@ -7,7 +7,6 @@
 #include "core/view.hpp"
 #include "cutscene/story_scene.hpp"
 #include "flags/cooking_show.hpp"
-#include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "pictures/chef.hpp"
 #include "pictures/heroes.hpp"
@@ -75,7 +74,6 @@ protected:
         global::flag[flag_cook] = cook_is::at_the_counter;
         for (const Ref<obj_snack_guest>& it : {room->rozozi, room->dezoda, room->rerozi}) it->posed = false;
         play_hall_song();
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(&it);
     }
 
 private:

@@ -190,7 +190,6 @@ struct obj_ch3_PGS01B_eyepuzzle : Object<obj_ch3_PGS01B_eyepuzzle> {
             for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
                 follower.fun = 0;
                 follower.follow = 1;
-                scr_caterpillar_interpolate(follower);
             }
             global::plot = plot::eye_closed;
         }

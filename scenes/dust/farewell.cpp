@@ -17,7 +17,7 @@ void obj_farewell::create() {
 void obj_farewell::room_start() {
     if (!scr_debug() || global::tempflag[temp::scene_begins_at] != test_number) return;
     setxy(player(), pile_at.x - 60, pile_at.y + 14);
-    scr_caterpillar_stackandinterpolate();
+    make_followers();
 }
 bool obj_farewell::ready() { return pile->examined && global::interact == 0; }
 void obj_farewell::step() {

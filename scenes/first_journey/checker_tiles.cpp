@@ -51,10 +51,7 @@ struct obj_ob_gen : Object<obj_ob_gen, obj_battlealphaer> {
         const Ref<obj_mainchara> player = the<obj_mainchara>();
         const double back = begins_at - player->x;
         player->x += back;
-        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) {
-            follower.x += back;
-            for (std::size_t i = 0; i <= 25; i++) follower.remx[i] += back;
-        }
+        for (obj_caterpillarchara& follower : each<obj_caterpillarchara>()) follower.x += back;
     }
     void draw_screen() override {
         if (whitecon == unseen) return;

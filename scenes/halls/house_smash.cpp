@@ -150,7 +150,6 @@ void obj_dw_teevie_zidoduduru::go_back() {
     daroz->frame_speed = 0;
     daroz->follow = 1;
     daroz->fun = 0;
-    scr_caterpillar_interpolate(daroz);
     sukcon = follows;
 }
 

@@ -111,7 +111,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         else if (global::flag[flag_searchlight_catches] > 0) put_adviser();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!same(rova->x, caught_stand.x) || !same(rova->y, caught_stand.y)) return;
-        line_up();
+        place_party(caught_stand, {120, 150}, {154, 154}, facing::down);
         talk = speak_up(*this, static_cast<int>(global::flag[flag_searchlight_catches]) % 2 == 1 ? out_in_a_row : run_and_breathe);
     }
 
@@ -343,14 +343,5 @@ private:
         friend_is_here = true;
         stealth->alert = obj_b3bs_stealth::unseen;
         free_player(*this);
-    }
-
-    static void line_up() {
-        global::facing = facing::down;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            it.x += it.name == "daroz" ? -16 : 14;
-            scr_caterpillar_interpolate(it);
-        }
-        scr_caterpillar_facing(facing::down);
     }
 };

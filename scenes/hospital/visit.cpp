@@ -199,10 +199,7 @@ private:
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (rova->x <= beside_the_door) return;
         rova->x--;
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            it.x--;
-            scr_caterpillar_interpolate(it);
-        }
+        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) it.x--;
     }
 
     Sequence visit() {

@@ -114,10 +114,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
     co_await pyramid_says_thanks();
     co_await last_one_leaves(quietly);
 
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.follow = 1;
-        scr_caterpillar_interpolate(it);
-    }
+    scr_caterpillar_facing(facing::keep);
     destroy_all<obj_board_marker>();
     pyramid->destroy();
     shut_lane();
@@ -129,14 +126,7 @@ Sequence obj_dw_teevie_shadow_guys::set_free(bool quietly) {
 
 Sequence obj_dw_teevie_shadow_guys::party_makes_way() {
     const Ref<obj_mainchara> rova = the<obj_mainchara>();
-    global::facing = facing::left;
-    setxy(rova, rova_waits.x, rova_waits.y);
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-        it.follow = 0;
-        const draw::Point place = it.name == "daroz" ? daroz_waits : duzazi_waits;
-        setxy(it, place.x, place.y);
-    }
-    scr_caterpillar_facing(facing::left);
+    place_party(rova_waits, daroz_waits, duzazi_waits, facing::left);
     rova->fun = 1;
     rova->sprite = spr_roval_dark;
     rova->frame = rova->frame_speed = 0;

@@ -141,7 +141,6 @@ void walk_on(const std::vector<Flyer>& flyers, draw::Point there) {
     for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
         it.fun = it.ignoredepth = 0;
         it.follow = 1;
-        scr_caterpillar_interpolate(it);
     }
 }
 

@@ -104,7 +104,6 @@ private:
         for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
             if (it.x <= by_the_wall) continue;
             it.x -= pace;
-            scr_caterpillar_interpolate(it);
             somebody = true;
         }
         return somebody;

@@ -128,7 +128,7 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     global::flag[flag_duzazi_was_horse] = 1;
     duzazi->visible = true;
     party_halts(false);
-    for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) scr_caterpillar_interpolate(it);
+    scr_caterpillar_facing(facing::keep);
     way_back->destroy();
     global::facing = facing::down;
     free_player(*this);

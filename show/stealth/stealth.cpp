@@ -129,7 +129,6 @@ void obj_b3bs_stealth::leave() {
         setxy(who, partner.marker->x, partner.marker->y);
         who->follow = 1;
         who->visible = true;
-        scr_caterpillar_interpolate(who);
     }
     for (int i = 0; i < static_cast<int>(companions.size()); i++) {
         const Companion& companion = companions[static_cast<std::size_t>(i)];

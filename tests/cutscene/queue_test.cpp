@@ -192,10 +192,14 @@ static void stand_ins_leave_friends_at(TestWorld& world, const std::array<draw::
     setxy(stand_ins.duzazi, places[1].x, places[1].y);
     scr_unmarkify_caterpillar(stand_ins);
 }
+static void party_is_put_at(TestWorld&, const std::array<draw::Point, 2>& places) {
+    setxy(the<obj_mainchara>(), 300, 200);
+    for (const std::size_t i : {0, 1}) setxy(global::cinstance[i], places[i].x, places[i].y);
+}
 
 TEST_CASE("after a scene the friends walk on from where it has left them, without a jump") {
     constexpr double pace = 4, pace_to_rova = 6;  // pixels per frame
-    for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at})
+    for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at, party_is_put_at})
         for (const auto& [darkzone, they_stay] : {std::pair{0, false}, {1, false}, {0, true}, {1, true}}) {
             CAPTURE(scene == stand_ins_leave_friends_at);
             CAPTURE(darkzone);

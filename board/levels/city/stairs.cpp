@@ -323,7 +323,6 @@ private:
         for (const Ref<obj_caterpillarchara>& it : {daroz_real, duzazi_real}) {
             it->fun = it->ignoredepth = 0;
             it->follow = 1;
-            scr_caterpillar_interpolate(it);
         }
         alarm_bell = {};
         rova_real->fun = rova_real->freeze = rova_real->ignoredepth = 0;

@@ -10,7 +10,7 @@
 #include "flags/overworld.hpp"
 #include "gfx/markers.hpp"
 #include "overworld/scenery/solids.hpp"
-#include "overworld/walking/followers.hpp"
+#include "overworld/walking/members.hpp"
 #include "pictures/arena.hpp"
 #include "pictures/host.hpp"
 #include "rooms/show.hpp"
@@ -34,11 +34,7 @@ struct obj_room_zidoduduru_empty : Object<obj_room_zidoduduru_empty> {
         build_stage();
         cover(colour::black, layer::standing_at(600), 0.65);
         song = snd_init("rdarud_zoom.ogg");
-        for (obj_caterpillarchara& it : each<obj_caterpillarchara>()) {
-            it.fun = 1;
-            it.follow = 0;
-            it.visible = false;
-        }
+        hide_followers();
         alarm[0] = 1;
     }
     void alarm0() override {
