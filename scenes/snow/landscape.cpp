@@ -16,7 +16,7 @@ constexpr double ground_ends = 440;
 constexpr double firs[] = {160, 800, 1440};  // a fir further east would stand behind the grand prize
 }  // namespace
 
-// The black bar below the snow. Whoever falls out of the picture disappears behind it.
+// The black bar below the snow. Figures that fall out of the picture disappear behind it.
 struct obj_bar_below_snow : Object<obj_bar_below_snow> {
     void create() override { depth = layer::before_the_room; }
 
