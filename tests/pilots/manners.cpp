@@ -109,6 +109,8 @@ void saves(const std::string& line, const Play& play) {
         play("press confirm until room != PLACE_MENU, at most 60");
         play("wait 20");
         play("expect global.interact == 0");
+        play("expect obj_mainchara.x > obj_savepoint.x - 100 and obj_mainchara.x < obj_savepoint.x + 100");
+        play("expect obj_mainchara.y > obj_savepoint.y - 100 and obj_mainchara.y < obj_savepoint.y + 100");
         place.come_back();
     }
     play(line);
