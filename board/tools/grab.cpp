@@ -217,9 +217,9 @@ void obj_board_grabobject::screen_left() {
     grabdaddy->grab = 1;  // her own screen_left() has lowered her arms
 }
 
-void obj_board_grabobject::screen_shown() {
-    obj_board_parent::screen_shown();
-    if (comes_along) put_back();
+// Puts the friend down just before the next screen's event, which may lift him again.
+void obj_board_grabobject::begin_step() {
+    if (comes_along && board_idle()) put_back();
 }
 
 void obj_board_grabobject::end_step() {

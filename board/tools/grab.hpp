@@ -55,11 +55,11 @@ struct obj_board_grabobject : Object<obj_board_grabobject, obj_board_parent> {
     void put_back();   // a thing where it was lifted, a friend at Daroz's place
     void take_look();  // shows the lifted thing as it looks now
     void create() override { take_look(); }
+    void begin_step() override;
     void step() override;
     void end_step() override;
     void draw() override;
     void screen_left() override;
-    void screen_shown() override;
     void destroyed() override;
 
 private:
