@@ -77,24 +77,24 @@ bool is_text_box_at_bottom() {
 // - The friends' bubbles are side by side below the game, in the order of their seats. They end at the host's head.
 // - The host's bubble is above them. If it would hide a text box or the player's piece there, it moves to the end of their row.
 void arrange_bubbles() {
-    std::vector<obj_speechbubble*> row, above;
-    for (obj_speechbubble& it : each<obj_speechbubble>())
-        if (it.place != obj_speechbubble::fixed) (it.place == obj_speechbubble::in_row ? row : above).push_back(&it);
-    std::ranges::stable_sort(row, {}, [](const obj_speechbubble* it) { return it->tip.x; });
+    std::vector<obj_couchwriter*> row, above;
+    for (obj_couchwriter& it : each<obj_couchwriter>())
+        if (it.place != obj_couchwriter::fixed) (it.place == obj_couchwriter::in_row ? row : above).push_back(&it);
+    std::ranges::stable_sort(row, {}, [](const obj_couchwriter* it) { return it->tip.x; });
 
     double end = camerax() + hosts_head - tail;
     for (auto it = row.rbegin(); it != row.rend(); ++it) {
-        obj_speechbubble& bubble = **it;
+        obj_couchwriter& bubble = **it;
         bubble.x = std::min(bubble.x, end - bubble.half_width);
         end = bubble.x - bubble.half_width - between_bubbles;
     }
     double start = camerax() + screen_margin;  // if there isn't enough room for all, the last one covers the host's head
-    for (obj_speechbubble* it : row) {
+    for (obj_couchwriter* it : row) {
         it->x = std::max(it->x, start + it->half_width);
         start = it->x + it->half_width + between_bubbles;
     }
-    for (obj_speechbubble* it : above) {
-        for (const obj_speechbubble* lower : row)
+    for (obj_couchwriter* it : above) {
+        for (const obj_couchwriter* lower : row)
             if (std::abs(it->x - lower->x) < it->half_width + lower->half_width) it->y = std::min(it->y, lower->y - lower->half_height - it->half_height);
         if (it->moves_beside_head()) return arrange_bubbles();
         row.push_back(it);
@@ -102,8 +102,6 @@ void arrange_bubbles() {
 }
 
 }  // namespace
-
-void obj_speechbubble::end_step() { arrange_bubbles(); }
 
 void obj_speechbubble::measure(std::string_view text) {
     const draw::Keep keep;
@@ -194,6 +192,8 @@ std::string wrapped(std::string text, int letters_a_line) {
 void obj_couchwriter::step() {
     if (!std::exchange(ready, true)) set_up();
 }
+
+void obj_couchwriter::end_step() { arrange_bubbles(); }
 
 void obj_couchwriter::set_up() {
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
@@ -307,7 +307,6 @@ void obj_darudtalkbubble::set_up() {
     text = string_hash_to_newline_ex(wrapped(text, host_line_length));
     measure(text);
     x = std::min(x, camerax() + draw::frame_width - rim - half_width);
-    if (bubbletype == at_point) place = above_row;
     make<obj_hostvoice>()->alarm[0] = 1;
 }
 

@@ -7,12 +7,8 @@ int reading_time(std::string_view remark);  // frames, without haste
 
 // Base class of speech bubbles. After its first step, x and y are the bubble's centre.
 struct obj_speechbubble : Object<obj_speechbubble> {
-    enum Place { fixed, in_row, above_row } place = fixed;  // the row is below the game on the television
     double half_width = 0, half_height = 0;
     draw::Point tip;  // of the tail
-
-    void end_step() override;
-    virtual bool moves_beside_head() { return false; }  // returns true if it has moved
 
 protected:
     void measure(std::string_view text);
@@ -22,6 +18,7 @@ protected:
 
 struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     enum Clears { nobody, everybody, same_speaker };
+    enum Place { fixed, in_row, above_row } place = fixed;  // the row is below the game on the television
 
     // --- Set these in the frame in which the bubble is created ---------------------------------------------------------
     std::string mystring, speaker = "none";
@@ -37,9 +34,10 @@ struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     FIELDS(mystring, speaker, cleartext, drawtime, talkrate, talklength, timer, slid)
 
     void step() override;
+    void end_step() override;
     void draw() override;
     void draw_end() override;
-    bool moves_beside_head() override;
+    bool moves_beside_head();  // returns true if it has moved
 
 private:
     void set_up();

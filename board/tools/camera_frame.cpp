@@ -89,7 +89,7 @@ static void host_counts_photos() {
     const std::size_t taken = special_photos().size();
     const Text& remark = taken == 2 ? second : taken == 3 ? third : taken == 4 ? fourth : first;
     for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
-    scr_darudbubble_xytail(remark(), 500, 336, 484, 372, 120);
+    scr_couchtalk(remark(), "darud", obj_couchwriter::same_speaker, 120);
 }
 
 Instance::Box shown_part_of_board() {

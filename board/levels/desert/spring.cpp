@@ -18,7 +18,6 @@
 #include "core/one_of.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
 #include "flags/show.hpp"
 #include "pictures/board.hpp"
@@ -86,8 +85,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
             for (int quiet = 0; was_interrupted && quiet < 45; quiet = all_is_quiet() ? quiet + 1 : 0) co_await frames(1);
         }
         while (host_speaks()) co_await frames(1);  // about the enemy, or about a party that runs away
-        for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
-        scr_darudbubble_xytail(backstage(), 500, 336, 484, 372, 120);
+        remark("darud", backstage, 120);
     }
 };
 

@@ -13,11 +13,9 @@
 #include "core/held.hpp"
 #include "core/numbers.hpp"
 #include "core/sounds.hpp"
-#include "cutscene/host/darud.hpp"
 #include "flags/board.hpp"
 #include "pictures/board.hpp"
 #include "pictures/island_photos.hpp"
-#include "show/bubbles.hpp"
 #include "sounds/board_screens.hpp"
 
 namespace {
@@ -207,7 +205,6 @@ struct obj_board_b2cameraglow : Object<obj_board_b2cameraglow, obj_board_parent>
         timer = is_ready ? timer + 1 : 0;
         frame = is_ready ? std::clamp(std::abs(4 * std::sin(timer / 15.0)) - 1, 0.0, 3.0) : 0;
         if (!is_ready || timer < 10 || !darudhere() || std::exchange(notify, true)) return;
-        scr_darudbubble_xytail(Text{"The SHRINE is ASHINE!#What could it mean!?", "board2_ashine"}(), 500, 336, 484, 372, 180);
-        for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
+        remark("darud", {"The SHRINE is ASHINE!#What could it mean!?", "board2_ashine"}, 180);
     }
 };

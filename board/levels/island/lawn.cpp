@@ -4,6 +4,7 @@
 #include "board/layers.hpp"
 #include "board/levels/island/island.hpp"
 #include "board/levels/island/lawnmower.hpp"
+#include "board/levels/remarks.hpp"
 #include "board/points.hpp"
 #include "core/globals.hpp"
 #include "core/language.hpp"
@@ -11,10 +12,8 @@
 #include "core/sound_restart.hpp"
 #include "core/sounds.hpp"
 #include "core/timed.hpp"
-#include "cutscene/host/darud.hpp"
 #include "engine/chance.hpp"
 #include "flags/board.hpp"
-#include "show/bubbles.hpp"
 #include "sounds/board_places.hpp"
 #include "sounds/carrying.hpp"
 #include "text/captions.hpp"
@@ -49,10 +48,7 @@ void obj_board_event_lawnmower::shown() {
     if (gamestart != waits || !darudhere() || !mower || mower->movingtimer == 0) return;
     gamestart = runs;
     was_begun = true;
-    if (break_off_talk()) {
-        scr_couchclear("darud");
-        scr_darudbubble_xytail(Text{"I was done anyway!", "lawn_done_anyway"}(), 500, 336, 484, 372, 60);
-    }
+    if (break_off_talk()) remark("darud", {"I was done anyway!", "lawn_done_anyway"}, 60);
     story = game();
 }
 
@@ -81,8 +77,7 @@ Sequence obj_board_event_lawnmower::game() {
     scr_board_score(this, points);
     global::flag[flag_best_lawn] = std::max<double>({1, global::flag[flag_best_lawn], static_cast<double>(points)});
     scr_lerpvar(this, &obj_board_event_lawnmower::scorey, 0, -22, 10, ease::quad);
-    scr_darudbubble_xytail(substringargs(Text{"A score of ~1?! IMPRESSIVE!", "lawn_impressive"}(), {std::to_string(points)}), 500, 336, 484, 372, 60);
-    for (obj_actor_darud& host : each<obj_actor_darud>()) host.bounce = 1;
+    remark("darud", {"A score of ~1?! IMPRESSIVE!", "lawn_impressive"}, 60, {std::to_string(points)});
     rova->cantleave = false;
     gamestart = is_over;
 }
