@@ -31,12 +31,10 @@ void obj_dw_teevie_cameras::create() {
         crowd->framed = framed;
         crowd->init_crowd();
     }
-    if (figures == 0) return;
     cheer = make<obj_dw_teevie_cameras_cheer>(x, y);
     cheer->depth = layer::spotlight + 10;
     cheer->xscale = width;
     cheer->framed = framed;
-    cheer->figures = figures;
     if (framed) cheer->init_crowd(y + 280, y + 500);
     else cheer->init_crowd(world::room_height() - front_row, world::room_height() + out_of_sight);
 }

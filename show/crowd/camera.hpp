@@ -1,6 +1,5 @@
 // An area of the floor that is on air. When Rova steps onto it, a crowd rises behind it, another one in front, and photographers take
-// pictures. Rooms place it; its width is the area's. Crowds without a frame are 640 pixels wide: from a narrower area, they would leave while Rova is
-// still in front of them.
+// pictures. Rooms place it; its width is the area's and the crowds'.
 #pragma once
 
 #include "engine/object.hpp"
@@ -9,12 +8,11 @@
 struct obj_dw_teevie_cameras : Object<obj_dw_teevie_cameras> {
     int cheer_flag = 0;                       // number of the flag that must be set for an audience; 0: there always is one
     double band_top = 40, band_bottom = 120;  // Rova is on air between these, in pixels below the camera's y
-    int figures = 8;                          // in the front row of the crowd in front; 0: no such crowd
     bool has_wall = false;                    // behind the floor, and too high for a crowd behind it
     bool framed = false;                      // the crowds are only visible in an opening as wide as the area
     bool glitz_active = false;                // Rova is on air
     bool disable = false;
-    FIELDS(cheer_flag, band_top, band_bottom, figures, has_wall, framed, glitz_active, disable)
+    FIELDS(cheer_flag, band_top, band_bottom, has_wall, framed, glitz_active, disable)
 
     obj_dw_teevie_cameras();
     void create() override;

@@ -60,18 +60,19 @@ void obj_dw_teevie_cameras_crowd::step() {
 
 void obj_dw_teevie_cameras_crowd::draw() {
     if (hidden - current < 1) return;
-    if (!framed) return draw_rows(x, x);
-    const double right = x + xscale * cell - 1;
-    within(x, y - 60, right, y + 2 * draw::sprite_height(spr_dw_teevie_camera_crowd) + 19, [&] { draw_rows(x, right); });
+    const double width = xscale * cell, face = 80;
+    if (!framed) return draw_rows(std::max(face, width - std::fmod(width, face)));  // nobody is cut in half
+    within(x, y - 60, x + width - 1, y + 2 * draw::sprite_height(spr_dw_teevie_camera_crowd) + 19, [&] { draw_rows(width + face); });
 }
 
-void obj_dw_teevie_cameras_crowd::draw_rows(double left, double right) const {
+void obj_dw_teevie_cameras_crowd::draw_rows(double width) const {
     constexpr double foot = 68;  // y of the wall's foot, from the crowd's position. The crowd is cut off there
-    const double width = draw::sprite_width(spr_dw_teevie_camera_crowd), height = draw::sprite_height(spr_dw_teevie_camera_crowd);
+    const double strip = 2 * draw::sprite_width(spr_dw_teevie_camera_crowd), height = draw::sprite_height(spr_dw_teevie_camera_crowd);
     const auto row = [&](double dx, double at_y, Colour tint) {
         const double top = std::round(at_y), seen = framed ? height : std::clamp((y + foot - top) / 2, 0.0, height);
-        for (double at = left; at <= right; at += 2 * width)
-            draw::sprite_part(spr_dw_teevie_camera_crowd, siner / 3, {0, 0, width, seen}, std::round(at + dx), top, {2, 2, 0, tint});
+        for (double at = 0; at < width; at += strip)
+            draw::sprite_part(spr_dw_teevie_camera_crowd, siner / 3, {0, 0, std::min(strip, width - at) / 2, seen}, std::round(x + at + dx), top,
+                              {2, 2, 0, tint});
     };
     row(std::cos(siner / 4) * 8 - 80, current - std::abs(std::sin(siner / 4) * 4), merge_colour(colour::white, colour::black, 0.5));
     row(std::cos(siner / 3) * 6 - 8, current + 10 + std::sin(siner) * 4, colour::white);
@@ -121,6 +122,8 @@ void obj_dw_teevie_cameras_cheer::draw_row(const Row& it) const {
 }
 
 void obj_dw_teevie_cameras_cheer::draw_open() const {
+    constexpr double room = 126;                                                  // for a figure
+    const int figures = std::max(1, static_cast<int>(xscale * cell / room) - 1);  // in the front row; the others are longer
     draw_row({spr_gameshow_crowd_b, figures + 2, 0, 126, -20, -10, 8, anim * 1.5, true});
     draw_row({spr_gameshow_crowd_a, figures + 1, 40, 132, 20, 0, 8, anim});
     draw_row({spr_gameshow_crowd_b, figures + 2, 40, 120, 0, 30, 8, anim + 0.6, false, 20});

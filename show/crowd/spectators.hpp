@@ -19,7 +19,7 @@ struct obj_dw_teevie_cameras_crowd : Object<obj_dw_teevie_cameras_crowd> {
     void draw() override;
 
 private:
-    void draw_rows(double left, double right) const;
+    void draw_rows(double width) const;
     double shown = 0, hidden = 0, siner = 0;
     bool hovers = false;  // the crowd sways, from the time when it is up until it is all down
 };
@@ -27,11 +27,10 @@ private:
 // The crowd in front of the floor, or in a pit.
 struct obj_dw_teevie_cameras_cheer : Object<obj_dw_teevie_cameras_cheer> {
     bool framed = false, pit = false, active = false;
-    int figures = 8;                                    // in the front row, unless they are framed
     double fade_x = -80, fade_y = 320, fade_width = 0;  // the dark area below the crowd, from its position; width 0: none
     std::string extflag = "none";
     double base = 0;  // the crowd's y at present
-    FIELDS(framed, pit, active, figures, fade_x, fade_y, fade_width, extflag, base)
+    FIELDS(framed, pit, active, fade_x, fade_y, fade_width, extflag, base)
 
     void init_crowd(double shown, double hidden);
     void show_crowd() { move(hidden, shown, 0.4, 0.2); }
