@@ -168,8 +168,3 @@ void scr_cutscene_save_song(bool with_position) {
     replay()->keeps_song = true;
     replay()->keeps_position = with_position;
 }
-
-void c_instant(bool on) {
-    if (!scr_debug()) return;
-    c_do([on](WordContext& context) { context.master.instant = on; });
-}

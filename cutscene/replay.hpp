@@ -18,6 +18,3 @@ void c_saveload_l(bool enabled = true);
 bool scr_cutscene_loaded();                                    // true if the scene has to queue its words again
 void scr_cutscene_save_objects(std::initializer_list<Ref<>>);  // other objects to restore, ten at most
 void scr_cutscene_save_song(bool with_position = false);
-
-// If on, the following words reach their end state at once, until c_instant(false).
-void c_instant(bool on);

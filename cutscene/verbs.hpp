@@ -18,15 +18,9 @@ void c_walkdirect(double x, double y, double frames);  // x or y 0: this coordin
 void c_walkdirect_wait(double x, double y, int frames);
 void c_walkdirect_speed(double x, double y, double speed);
 void c_walkdirect_speed_wait(double x, double y, double speed);
-void c_walkto_actor(int slot, double dx, double dy, int frames, bool align = true);  // relative to another actor; align: to its feet and centre
-void c_walkto_object(Ref<>, double dx, double dy, int frames, bool align = true);
-void c_actormoveparty(int frames);  // the party's actors walk back to the places of the hidden party
 void c_jump(double x, double y, double speed, int frames);
-void c_jump_in_place(double speed, int frames);
-void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed);
 void c_setxy(double x, double y);
 void c_addxy(double dx, double dy);
-void c_setxy_instance(Ref<>, double x, double y);
 void c_stickto(Ref<>, double relative_depth);
 void c_halt();
 void c_spin(double frames_a_quarter);
@@ -74,7 +68,6 @@ void c_say_on(const Talk&, const std::vector<std::string>& values = {});  // ope
 // A question, and for each answer the words that follow it: c_ask(tea, {[] { c_say(poured); }, [] { c_walk("l", 4, 20); }});
 void c_ask(const Talk& question, const std::vector<std::function<void()>>& answers, const std::vector<std::string>& values = {});
 void c_msgset(int n, std::string_view text);
-void c_msgnext(std::string_view text);
 void c_msgsetloc(int n, std::string_view english, std::string_view key);
 void c_msc(int number);
 void c_msgside(std::string_view side);  // "any", "top", "bottom"
@@ -82,8 +75,7 @@ void c_msgzurasu(bool);                 // true: the text stays in its box when 
 void c_talk();
 void c_talk_wait();
 void c_wait_talk();
-void c_wait_box(int message);          // until the message is shown
-void c_wait_box_end(int message = 0);  // until the message is typed completely
+void c_wait_box(int message);  // until the message is shown
 
 // --- Waiting ---------------------------------------------------------------------------------------------------------
 
@@ -147,10 +139,6 @@ void c_var_lerp_add(Value T::*field, double amount, int frames, double curve = e
         const double now = static_cast<double>((*it).*field);
         scr_lerpvar(it, field, now, now + amount, context.master.instant ? 0 : frames, curve, way);
     });
-}
-template <class Value>
-void c_globalvar(Value& variable, std::type_identity_t<Value> value) {
-    c_do([&variable, value](WordContext&) { variable = value; });
 }
 
 // Calls any function when its turn comes.

@@ -12,10 +12,6 @@
 
 namespace {
 
-// Distance from an instance's position to its sprite's lower edge, and to its horizontal centre.
-double to_bottom(const Instance& it) { return it.height() - draw::sprite_yorigin(it.sprite); }
-double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xorigin(it.sprite); }
-
 // Moves an instance without a walk, so it keeps its facing.
 void put(const Ref<>& it, double x, double y) {
     if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->put(x, y);
@@ -44,7 +40,7 @@ void to_actor(Do act) {
         if (context.actor) act(context);
     });
 }
-// Queues a word without a lasting effect, such as a jump in place. It is skipped during c_instant.
+// Queues a word without a lasting effect, such as a shake. It is skipped while every word reaches its end state at once.
 template <class Do>
 void to_actor_in_time(Do act) {
     to_actor([act](WordContext& context) {
@@ -101,54 +97,14 @@ void c_walkdirect_speed_wait(double x, double y, double speed) {
     });
 }
 
-void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
-    to_actor([=](WordContext& context) {
-        const Ref<> target = context.master.actor_in(static_cast<std::size_t>(slot));
-        if (!target) return;
-        const double side = align ? to_middle(*target) - to_middle(*context.actor) : 0, down = align ? to_bottom(*target) - to_bottom(*context.actor) : 0;
-        walk_to(context, target->x + dx + side, target->y + dy + down, frames);
-    });
-}
-void c_walkto_object(Ref<> target, double dx, double dy, int frames, bool align) {
-    to_actor([=](WordContext& context) {
-        if (!target) return;
-        walk_to(context, target->x + dx - (align ? to_middle(*context.actor) : 0), target->y + dy - (align ? to_bottom(*context.actor) : 0), frames);
-    });
-}
-
-void c_actormoveparty(int frames) {
-    const auto back_to = [frames](std::string_view name, Ref<> real) {
-        const int slot = scr_findactor(name);
-        if (slot < 0 || !real) return;
-        c_sel(slot);
-        c_walkdirect(real->x, real->y, frames);
-    };
-    back_to("rova", the<obj_mainchara>());
-    for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
-        if (follower) back_to(follower->name, follower);
-}
-
 void c_jump(double x, double y, double speed, int frames) {
     to_actor([=](WordContext& context) { context.master.instant ? put(context.actor, x, y) : void(scr_jump_to_point(context.actor, x, y, speed, frames)); });
-}
-void c_jump_in_place(double speed, int frames) {
-    to_actor_in_time([=](WordContext& context) { scr_jump_in_place(context.actor, speed, frames); });
-}
-void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
-    to_actor([=](WordContext& context) {
-        context.master.instant ? put(context.actor, x, y) : void(scr_jump_to_point_sprite(context.actor, x, y, speed, frames, in_air, landed));
-    });
 }
 void c_setxy(double x, double y) {
     to_actor([=](WordContext& context) { put(context.actor, x, y); });
 }
 void c_addxy(double dx, double dy) {
     to_actor([=](WordContext& context) { put(context.actor, context.actor->x + dx, context.actor->y + dy); });
-}
-void c_setxy_instance(Ref<> it, double x, double y) {
-    c_do([=](WordContext&) {
-        if (it) put(it, x, y);
-    });
 }
 void c_stickto(Ref<> carrier, double relative_depth) {
     to_actor([=](WordContext& context) { scr_stickto(context.actor, carrier, relative_depth); });

@@ -7,9 +7,6 @@
 void c_msgset(int n, std::string_view text) {
     c_script([=, text = std::string(text)] { msgset(n, text); });
 }
-void c_msgnext(std::string_view text) {
-    c_script([text = std::string(text)] { msgnext(text); });
-}
 void c_msgsetloc(int n, std::string_view english, std::string_view key) { c_msgset(n, stringsetloc(english, key)); }
 void c_msc(int number) {
     c_script([=] {
@@ -63,15 +60,12 @@ void c_ask(const Talk& question, const std::vector<std::function<void()>>& answe
 }
 
 // The wait also ends if the box is closed or past the message.
-static void wait_for_message(int message, bool typed) {
+void c_wait_box(int message) {
     c_word([=](WordContext& context) {
         const Ref<obj_dialoguer> box = the<obj_dialoguer>();
         if (!box) return Flow::go_on;
         const Ref<obj_writer> writer = box->writer;
         if (!writer) return context.frames > 2 ? Flow::go_on : Flow::wait;  // the writer is made a frame after its box
-        const bool reached = writer->msgno > message || (writer->msgno == message && (!typed || writer->halt > 0));
-        return reached ? Flow::go_on : Flow::wait;
+        return writer->msgno >= message ? Flow::go_on : Flow::wait;
     });
 }
-void c_wait_box(int message) { wait_for_message(message, false); }
-void c_wait_box_end(int message) { wait_for_message(message, true); }

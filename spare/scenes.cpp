@@ -7,9 +7,12 @@
 #include "gfx/shake.hpp"
 #include "overworld/scenery/movers.hpp"
 #include "overworld/walking/followers.hpp"
+#include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "text/dialogue/dialogue.hpp"
+#include "text/dialoguer.hpp"
 #include "text/speakers.hpp"
+#include "text/writer.hpp"
 
 static void to_actor(const std::function<void(Ref<>)>& act) {
     c_do([act](WordContext& context) {
@@ -17,9 +20,50 @@ static void to_actor(const std::function<void(Ref<>)>& act) {
     });
 }
 
+// Distance from an instance's position to its sprite's lower edge, and to its horizontal centre.
+static double to_bottom(const Instance& it) { return it.height() - draw::sprite_yorigin(it.sprite); }
+static double to_middle(const Instance& it) { return it.width() / 2 - draw::sprite_xorigin(it.sprite); }
+
+void c_walkto_actor(int slot, double dx, double dy, int frames, bool align) {
+    c_do([=](WordContext& context) {
+        const Ref<> it = context.actor, target = context.master.actor_in(static_cast<std::size_t>(slot));
+        if (!it || !target) return;
+        const double side = align ? to_middle(*target) - to_middle(*it) : 0, down = align ? to_bottom(*target) - to_bottom(*it) : 0;
+        context.master.add_next([=] { c_walkdirect(target->x + dx + side, target->y + dy + down, frames); });
+    });
+}
+void c_walkto_object(Ref<> target, double dx, double dy, int frames, bool align) {
+    c_do([=](WordContext& context) {
+        const Ref<> it = context.actor;
+        if (!it || !target) return;
+        const double side = align ? to_middle(*it) : 0, down = align ? to_bottom(*it) : 0;
+        context.master.add_next([=] { c_walkdirect(target->x + dx - side, target->y + dy - down, frames); });
+    });
+}
+
 void c_walktoobject(Ref<> it, double dx, double dy, int frames) { c_walkdirect(it->x + dx, it->y + dy, frames); }
 
 void c_walktoobject_wait(Ref<> it, double dx, double dy, int frames) { c_walkdirect_wait(it->x + dx, it->y + dy, frames); }
+
+void c_jump_in_place(double speed, int frames) {
+    c_do([=](WordContext& context) {
+        if (context.actor && !context.master.instant) scr_jump_in_place(context.actor, speed, frames);
+    });
+}
+void c_jump_sprite(double x, double y, double speed, int frames, Sprite in_air, Sprite landed) {
+    c_do([=](WordContext& context) {
+        if (!context.actor) return;
+        if (context.master.instant) context.master.add_next([=] { c_setxy(x, y); });
+        else scr_jump_to_point_sprite(context.actor, x, y, speed, frames, in_air, landed);
+    });
+}
+
+void c_setxy_instance(Ref<> it, double x, double y) {
+    c_script([=] {
+        if (const Ref<obj_actor> figure = it.as<obj_actor>()) figure->put(x, y);
+        else if (it) setxy(it, x, y);
+    });
+}
 
 void c_stickto_stop() { to_actor(scr_stickto_stop); }
 
@@ -42,6 +86,9 @@ void c_specialsprite(int number) {
     });
 }
 
+void c_msgnext(std::string_view text) {
+    c_script([text = std::string(text)] { msgnext(text); });
+}
 void c_msgnextloc(std::string_view english, std::string_view key) { c_msgnext(stringsetloc(english, key)); }
 
 void c_facenext(std::string_view speaker, int expression) {
@@ -54,6 +101,15 @@ void c_msgface(std::string_view speaker, int n, int expression) {
 
 void c_speaker(std::string_view name) {
     c_script([name = std::string(name)] { scr_speaker(name); });
+}
+
+void c_wait_box_end(int message) {
+    c_wait_box(message);
+    c_wait_until([=] {
+        const Ref<obj_dialoguer> box = the<obj_dialoguer>();
+        const Ref<obj_writer> writer = box ? box->writer : Ref<obj_writer>();
+        return !writer || writer->msgno > message || writer->halt > 0;
+    });
 }
 
 void c_fe(int expression) { c_globalvar(global::fe, expression); }
@@ -111,6 +167,18 @@ void c_arg_objectxy(Ref<> it, double dx, double dy, const std::function<void(dou
     });
 }
 
+void c_actormoveparty(int frames) {
+    const auto back_to = [frames](std::string_view name, Ref<> real) {
+        const int slot = scr_findactor(name);
+        if (slot < 0 || !real) return;
+        c_sel(slot);
+        c_walkdirect(real->x, real->y, frames);
+    };
+    back_to("rova", the<obj_mainchara>());
+    for (const Ref<obj_caterpillarchara>& follower : global::cinstance)
+        if (follower) back_to(follower->name, follower);
+}
+
 void c_actormoveparty_single(int slot, int frames) {
     const Ref<> real = party_figure(slot);
     if (!real) return;
@@ -146,6 +214,11 @@ void c_shakestep_x(double dx, double dy, int down_frames, int interval, int step
         c_delaycmd(later + down_frames, [] { c_imageindex(0); });
         c_delaycmd(later, c_shakeobj);
     }
+}
+
+void c_instant(bool on) {
+    if (!scr_debug()) return;
+    c_do([on](WordContext& context) { context.master.instant = on; });
 }
 
 void c_msgsetsub(int n, std::string_view format, const std::vector<std::string>& values) { c_msgset(n, substringargs(std::string(format), values)); }

@@ -9,6 +9,7 @@
 #include "overworld/answers/says.hpp"
 #include "pictures/host.hpp"
 #include "rooms/tests.hpp"
+#include "spare/scenes.hpp"
 #include "text/dialoguer.hpp"
 #include "text/funnytext.hpp"
 

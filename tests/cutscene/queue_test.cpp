@@ -9,6 +9,7 @@
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
 #include "pictures/props.hpp"
+#include "spare/scenes.hpp"
 #include "tests/frame.hpp"
 #include "text/dialoguer.hpp"
 

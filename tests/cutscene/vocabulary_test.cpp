@@ -32,6 +32,8 @@ TEST_CASE("cutscene verbs that no scene uses yet") {
         {"c_arg_objectxy reads the place when its turn comes", [&] { lamp->x = 0, c_arg_objectxy(lamp, 5, -20, c_setxy), lamp->x = 300; },
          [&] { return stands_at(actor, 305, 180); }},
         {"c_actormoveparty_single", [] { c_actormoveparty_single(0, 10); }, [&] { return stands_at(actor, 400, 300); }},
+        {"c_walkto_object finds the object where it is when its turn comes", [&] { c_walkto_object(lamp, 10, -20, 10, false), lamp->x = 250; },
+         [&] { return stands_at(actor, 260, 180); }},
         {"c_delaywalktoobject_wait", [&] { c_delaywalktoobject_wait(5, lamp, 10, 0, 10), c_addxy(0, 1); }, [&] { return stands_at(actor, 310, 201); }},
         {"c_actorsetsprites keeps what it isn't given", [&] { actor->lsprite = spr_dog_sleep, c_actorsetsprites(actor, spr_treasurebox, {}, {}, {}); },
          [&] { return actor->usprite == spr_treasurebox && actor->lsprite == spr_dog_sleep; }},
