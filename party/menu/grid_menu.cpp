@@ -12,6 +12,7 @@
 #include "sounds/answers.hpp"
 #include "sounds/menu.hpp"
 #include "text/choices.hpp"
+#include "text/dialoguer.hpp"
 #include "text/glyphs.hpp"
 
 using grid::Menu, grid::Option;
@@ -27,7 +28,7 @@ double scale(grid::Width width, const std::string& text) {
 void obj_custommenu::create() {
     reminteract = global::interact;
     menuSprite = spr_heart;
-    buffer1 = lock_after_text;
+    if (d_ex()) buffer1 = lock_after_text;
 }
 
 void obj_custommenu::scr_custommenu_optionxy() {
