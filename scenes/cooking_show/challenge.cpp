@@ -58,6 +58,7 @@ protected:
     void prepare() override {
         room = the<obj_room_teevie_chef>();
         if (global::flag[flag_cook] == cook_is::not_met) global::tempflag[temp::cook_has_asked] = 0;
+        if (global::tempflag[temp::cook_has_asked] > 0) mus_initloop("rozozivuzod.ogg");  // before the room starts its own song
     }
     bool due() const override { return global::flag[flag_cook] < cook_is::gone; }
     bool ready() override {
@@ -169,8 +170,6 @@ private:
     Sequence rozozi_asks_again() {
         c_party(&obj_dw_teevie_party_people::stop);
         room->rozozi->visible = true;
-        snd_free_all();  // the room has just begun its own song
-        mus_initloop("rozozivuzod.ogg");
         const bool full = losses % 10 == 0;
         co_await say(losses == 1 ? rematch : losses == 2 ? new_card : full ? full_card : stamp, {as_value(losses)});
         snd_free_all();
