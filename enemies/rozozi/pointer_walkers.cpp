@@ -15,6 +15,11 @@ obj_rozozi_walker::obj_rozozi_walker() {
     grazepoints = 3;
 }
 
+void obj_rozozi_walker::create() {
+    Parent::create();
+    sky::fade_in(this);
+}
+
 Sequence obj_rozozi_walker::walk_round() {
     constexpr double leg = 79;
     constexpr int wait_time = 20, leg_time = 30, rest_time = 26;  // frames
@@ -59,7 +64,7 @@ void obj_rozozi_moon_bullet::create() {
     for (int i = 0; i < 5; i++) {
         const Ref<obj_bullet_submoon> small = childbullet<obj_bullet_submoon>(x, y);
         if (!small) continue;
-        small->alpha = 1;
+        sky::fade_in(small);
         small_ones.push_back(small);
     }
 }

@@ -6,6 +6,7 @@
 
 struct obj_rozozi_walker : Object<obj_rozozi_walker, obj_regularbullet> {
     obj_rozozi_walker();
+    void create() override;
     void step() override;
     void chase() { chases = true; }
     void be_startled() { alarm[0] = 50; }  // waits when a new dot appears

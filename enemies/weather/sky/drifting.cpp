@@ -87,6 +87,7 @@ struct Moon : Pattern {
         it.made++;
         const Ref<obj_bullet_moon> moon = it.place<obj_bullet_moon>(box->x + from * from_middle_x, box->y + height * from_middle_y);
         if (!moon) return;
+        sky::fade_in(moon);
         moon->hspeed = -2 * from;
         moon->overpower = it.special;
     }
@@ -95,7 +96,7 @@ struct Umbrellas : Pattern {
     void frame(obj_dbulletcontroller& it) override {
         if (!it.every(16)) return;
         const Ref<obj_growtangle> box = the<obj_growtangle>();
-        it.place<obj_bullet_umbrella>(box->x + chance::between(-80, 80), gt_miny() - 40);
+        if (const Ref<obj_bullet_umbrella> umbrella = it.place<obj_bullet_umbrella>(box->x + chance::between(-80, 80), gt_miny() - 40)) sky::fade_in(umbrella);
     }
 };
 struct GreatFlakes : Pattern {
@@ -106,6 +107,7 @@ struct GreatFlakes : Pattern {
         const double from = chance::below(360), x = box->x + x_towards(from_middle, from), y = box->y + y_towards(from_middle, from);
         const auto flake = it.launch<obj_snowflake_ult_bullet>(x, y, scr_at_player(x, y), 3.5);
         if (!flake) return;
+        sky::fade_in(flake);
         flake->depth = box->depth - 2;
         flake->element = element::dark;
     }

@@ -36,7 +36,7 @@ struct Moons : Pattern {
         moon->overpower = it.special;
         moon->damage = hurts_by;
         const double size = 1 + it.special / 6;
-        scr_lerpvar(moon, &Instance::alpha, 0, 1, 10);
+        sky::fade_in(moon);
         scr_lerpvar(moon, &Instance::xscale, 2 * size, size, 15);
         scr_lerpvar(moon, &Instance::yscale, 2 * size, size, 15);
         scr_lerpvar(moon, &Instance::xscale, 0, size + 0.25, 10);  // it swells a little too far first
@@ -50,7 +50,6 @@ const PatternOf<Moons> pattern(69);
 obj_bullet_submoon::obj_bullet_submoon() {
     sprite = spr_ch3_bullet_moon;
     destroyonhit = false;
-    alpha = 0;
 }
 void obj_bullet_submoon::step() {
     Parent::step();

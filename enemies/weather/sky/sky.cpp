@@ -19,6 +19,10 @@ constexpr double shrinks_to = 0.92, too_small = 0.5;
 
 }  // namespace
 
+void sky::fade_in(Ref<> it) {
+    it->alpha = 0;
+    scr_lerpvar(it, &Instance::alpha, 0, 1, 10);
+}
 void sky::puff(const Instance& at) {
     const Ref<obj_marker> smoke = scr_marker_ext(at, at.x, at.y, spr_cakesmoke, 0.5, 0.5, 0.2, 0, colour::white, at.depth, false, fades_for);
     smoke->direction = chance::between(70, 110);

@@ -76,6 +76,7 @@ struct obj_rainwater : Object<obj_rainwater, obj_regularbullet> {
 };
 
 namespace sky {
+void fade_in(Ref<>);            // for a bullet that appears in sight
 void puff(const Instance& at);  // harmless smoke
 void splash(double x, double y, int drops, double hspeed = 0);
 void dry_up(double box_y);  // a strong sun or moon destroys drops and flakes

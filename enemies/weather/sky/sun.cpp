@@ -23,6 +23,7 @@ struct Sun : Pattern {
         const Ref<obj_growtangle> box = the<obj_growtangle>();
         const Ref<obj_bullet_sun> sun = it.place<obj_bullet_sun>(box->x - 135, box->y - 15);
         if (!sun) return;
+        sky::fade_in(sun);
         sun->hspeed = 1.5;
         scr_lerpvar(sun, &Instance::vspeed, -0.6, 0.6, crossing_time);
         sun->interval = 11 - 3 * it.special;
