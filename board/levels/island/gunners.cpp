@@ -63,7 +63,6 @@ struct obj_b2danger1 : Object<obj_b2danger1, GunnerScreen> {
     }
     void left() override {
         Parent::left();
-        put_duzazi_down();
         duzazi->follow = true;
     }
     void party_stands_up() override {
@@ -92,15 +91,6 @@ protected:
 
 private:
     bool was_rescued = false, asked = false;
-
-    void put_duzazi_down() const {
-        if (!was_rescued || daroz->grabbed != Ref<>(duzazi)) return;
-        safe_delete(daroz->grabmarker);
-        daroz->grab = 0;
-        daroz->grabbed = {};
-        duzazi->x = daroz->x, duzazi->y = daroz->y;
-        duzazi->visible = true;
-    }
 };
 
 // --- The crossing: Daroz walks straight on, and Duzazi takes cover -------------------------------------------------------------
