@@ -73,3 +73,11 @@ Faults SoundRule::check(const Sight& before, const Sight& now) {
     }
     return faults;
 }
+
+Faults AllRules::check(const Sight& before, const Sight& now) {
+    Faults all;
+    for (const Faults& found : {characters.check(before, now), fighters.check(now), view.check(before, now), light.check(before, now), texts.check(before, now),
+                                sounds.check(before, now)})
+        all.insert(all.end(), found.begin(), found.end());
+    return all;
+}

@@ -80,3 +80,16 @@ public:
 private:
     std::map<std::pair<std::string, long>, long> begun;  // frames, by name and pitch
 };
+
+class AllRules {
+public:
+    Faults check(const Sight& before, const Sight& now);
+
+private:
+    CharacterRules characters;
+    FighterRule fighters;
+    ViewRule view;
+    LightRule light;
+    TextRule texts;
+    SoundRule sounds;
+};

@@ -51,88 +51,65 @@ TEST_CASE("characters who leap, slide, walk on the spot or backwards, flash up o
     }
 }
 
-TEST_CASE("a view that leaps or doesn't follow the player, a text that can't be read and a doubled sound are reported") {
-    const std::pair<Id, std::string> sign{1, "Mind the gap!"};
-    const std::pair<std::string, long> bell{"snd_bell", 100};
-    ViewRule view;
-    TextRule texts;
-    SoundRule sounds;
-    Sight before;
-    std::string found;
-    for (int frame = 1; frame < 50; frame++) {
-        Sight now;
-        now.frame = frame;
-        now.view.x = frame < 10 ? 0 : 100;
-        now.figures[2].box = {300 - now.view.x, 200, 340 - now.view.x, 240};  // stands in the room
-        now.is_lost = frame > 15;
-        if (frame > 4 && frame < 8) now.texts[sign] = {100, 100}, now.typing = {sign.first};
-        now.is_press = frame < 9;  // can't close a text that is still typed
-        now.sounds[bell] = frame < 12 ? 0 : frame < 13 ? 1 : 2;
-        for (const Faults& faults : {view.check(before, now), texts.check(before, now), sounds.check(before, now)})
-            for (const std::string& fault : faults) found += fault + "\n";
-        before = now;
-    }
-    CHECK(found ==
-          "\"Mind the gap!\" can't be read (for 3 frames)\nthe view leaps (by 100 pixels)\nsnd_bell is doubled (after 1 frames)\n"
-          "the view doesn't follow rova\n");
-}
-
-TEST_CASE("a fade that is cut short and a light that flickers are reported") {
-    LightRule light;
-    Sight before;
-    std::string found;
-    for (int frame = 1; frame < 30; frame++) {
-        Sight now;
-        now.room = frame < 10 ? "stage" : "hall";
-        now.darkness = frame < 11 ? 0.05 * frame : frame == 11 ? 1 : frame == 20 ? 0 : 0.4;
-        for (const std::string& fault : light.check(before, now)) found += fault + "\n";
-        before = now;
-    }
-    CHECK(found == "a fade is cut short\nthe light flickers\n");
-}
-
-TEST_CASE("a friend who is missing until a scene ends is reported") {
+TEST_CASE("other faults are reported, with the time or the way that tells how grave they are") {
     draw::open(draw::Renderer::null, "test", built_assets());
-    const auto figure = [](const char* type, const char* picture, double x) { return Figure{.type = type, .picture = picture, .box = {x, 200, x + 40, 280}}; };
-    CharacterRules rules;
-    Sight before;
-    std::string found;
-    for (int frame = 1; frame < 50; frame++) {
-        Sight now;
-        now.frame = frame;
-        now.figures[1] = figure("obj_mainchara", "spr_rovad_dark", 300);
-        if (frame < 10) now.figures[2] = figure("obj_actor", "spr_duzazi_walk_down", 200);
-        if (frame >= 40) now.figures[3] = figure("obj_caterpillarchara", "spr_duzazi_walk_down", 200);
-        for (const std::string& fault : rules.check(before, now)) found += fault + "\n";
-        before = now;
+    const auto figure = [](const char* type, const char* picture, double x, double depth = 0) {
+        return Figure{.type = type, .picture = picture, .box = {x, 200, x + 40, 280}, .depth = depth};
+    };
+    const struct {
+        const char* report;
+        std::function<void(Sight&, int frame)> see;
+    } cases[] = {
+        {"the view leaps (by 100 pixels)",
+         [&](Sight& now, int frame) {
+             now.view.x = frame < 10 ? 0 : 100;
+             now.figures[1] = figure("obj_tree", "spr_tree", 300 - now.view.x);
+         }},
+        {"the view doesn't follow rova", [](Sight& now, int frame) { now.is_lost = frame > 15; }},
+        {"\"Mind the gap!\" can't be read (for 3 frames)",
+         [](Sight& now, int frame) {
+             if (frame > 4 && frame < 8) now.texts[{1, "Mind the gap!"}] = {100, 100}, now.typing = {1};
+             now.is_press = true;  // can't close a text that is still typed
+         }},
+        {"snd_bell is doubled (after 1 frames)",
+         [](Sight& now, int frame) {
+             now.sounds[{"snd_bell", 100}] = frame < 12 ? 0 : frame < 13 ? 1 : 2;
+         }},
+        {"a fade is cut short",
+         [](Sight& now, int frame) {
+             now.room = frame < 10 ? "stage" : "hall";
+             now.darkness = frame < 11 ? 0.05 * frame : 1;
+         }},
+        {"the light flickers", [](Sight& now, int frame) { now.darkness = frame == 20 ? 0 : 0.4; }},
+        {"duzazi is missing (for 30 frames), spr_duzazi_walk_down",  // until a scene ends
+         [&](Sight& now, int frame) {
+             now.figures[1] = figure("obj_mainchara", "spr_rovad_dark", 300);
+             if (frame < 10) now.figures[2] = figure("obj_actor", "spr_duzazi_walk_down", 200);
+             if (frame >= 40) now.figures[3] = figure("obj_caterpillarchara", "spr_duzazi_walk_down", 200);
+         }},
+        {"obj_enemy is missing (for 1 frames), spr_enemy",
+         [&](Sight& now, int frame) {
+             if (frame != 10 && (frame < 20 || frame > 30)) now.figures[1] = {.type = "obj_enemy", .picture = "spr_enemy", .is_fighter = true};
+         }},
+        {"obj_npc#1 leaps (by 40 pixels), spr_npc",  // but not the cloud, which isn't on the floor
+         [&](Sight& now, int frame) {
+             const double x = frame < 10 ? 300 : 340;
+             now.figures[1] = figure("obj_npc", "spr_npc", x, layer::standing_at(280));
+             now.figures[2] = figure("obj_cloud", "spr_cloud", x, layer::flat);
+         }},
+    };
+    for (const auto& it : cases) {
+        CAPTURE(it.report);
+        AllRules rules;
+        Sight before;
+        Faults found;
+        for (int frame = 1; frame < 50; frame++) {
+            Sight now;
+            now.frame = frame;
+            it.see(now, frame);
+            for (const std::string& fault : rules.check(before, now)) found.push_back(fault);
+            before = std::move(now);
+        }
+        CHECK(found == Faults{it.report});
     }
-    CHECK(found == "duzazi is missing (for 30 frames), spr_duzazi_walk_down\n");
-}
-
-TEST_CASE("an enemy who is missing for a moment is reported") {
-    FighterRule rule;
-    std::string found;
-    for (int frame = 1; frame < 40; frame++) {
-        Sight now;
-        now.frame = frame;
-        if (frame != 10 && (frame < 20 || frame > 30)) now.figures[1] = {.type = "obj_enemy", .picture = "spr_enemy", .is_fighter = true};
-        for (const std::string& fault : rule.check(now)) found += fault + "\n";
-    }
-    CHECK(found == "obj_enemy is missing (for 1 frames), spr_enemy\n");
-}
-
-TEST_CASE("anybody who stands on the floor is reported after a leap") {
-    CharacterRules rules;
-    Sight before;
-    std::string found;
-    for (int frame = 1; frame < 20; frame++) {
-        Sight now;
-        now.frame = frame;
-        const double x = frame < 10 ? 300 : 340;
-        now.figures[1] = {.type = "obj_npc", .picture = "spr_npc", .box = {x, 200, x + 40, 280}, .depth = layer::standing_at(280)};
-        now.figures[2] = {.type = "obj_cloud", .picture = "spr_cloud", .box = {x, 200, x + 40, 280}, .depth = layer::flat};
-        for (const std::string& fault : rules.check(before, now)) found += fault + "\n";
-        before = now;
-    }
-    CHECK(found == "obj_npc#1 leaps (by 40 pixels), spr_npc\n");
 }

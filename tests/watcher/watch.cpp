@@ -23,21 +23,14 @@ std::vector<std::string> read_meant() {
 std::vector<std::string> watch(std::ostream& log) {
     static const std::vector<std::string> meant = read_meant();
     static Sight before;
-    static CharacterRules characters;
-    static FighterRule fighters;
-    static ViewRule view;
-    static LightRule light;
-    static TextRule texts;
-    static SoundRule sounds;
+    static AllRules rules;
     Sight now = sight_now();
     for (const std::string& line : changes(before, now)) log << line << '\n';
     std::vector<std::string> faults;
-    for (const Faults& found : {characters.check(before, now), fighters.check(now), view.check(before, now), light.check(before, now), texts.check(before, now),
-                                sounds.check(before, now)})
-        for (const std::string& fault : found) {
-            const std::string where = now.room + " " + fault;
-            if (std::ranges::none_of(meant, [&](const std::string& it) { return where.starts_with(it); })) faults.push_back(where);
-        }
+    for (const std::string& fault : rules.check(before, now)) {
+        const std::string where = now.room + " " + fault;
+        if (std::ranges::none_of(meant, [&](const std::string& it) { return where.starts_with(it); })) faults.push_back(where);
+    }
     before = std::move(now);
     return faults;
 }
