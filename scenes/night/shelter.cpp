@@ -126,7 +126,6 @@ private:
 
     void rova_follows() const {
         c_sel(cast.rova);
-        c_setxy(door_x, -40);
         c_delaycmd(226, [] {
             c_setxy(door_x, 950);
             c_visible(true);
