@@ -249,8 +249,7 @@ void obj_couchwriter::draw() {
     const draw::Keep keep;
     prepare_drawing();
     const double w = half_width - rim, h = half_height - rim, inside = std::max(0.0, w - 10), x = this->x + slid;
-    const double reach = half_width + tail;  // a speaker can be farther away from a bubble that has made room
-    const draw::Point to{std::clamp(tip.x + slid, x - reach, x + reach), tip.y}, from{std::clamp(to.x, x - inside, x + inside), std::clamp(to.y, y - h, y + h)};
+    const draw::Point to{tip.x + slid, tip.y}, from{std::clamp(to.x, x - inside, x + inside), std::clamp(to.y, y - h, y + h)};
     const bool is_beside_head = same(to.y, from.y);
     const double dx = is_beside_head ? 0 : 10, dy = 10 - dx;
     Bubble{x, y, w, h, {{from.x - dx, from.y - dy}, {from.x + dx, from.y + dy}}, to, 4}.draw();
