@@ -65,8 +65,8 @@ void obj_room_teevie_bonus_zone::play() {
     host = add_host(cast, camerax() - 200, cameray() + 260);
     darud = the<obj_actor_darud>();
     darud->sprite = spr_darud_grasp;
-    c_msgside("bottom");
     c_say(my_noise);
+    c_msgside("bottom");
     c_soundplay(snd_alert);
     for (const int who : {cast.rova, cast.daroz, cast.duzazi}) {
         if (who < 0) continue;
