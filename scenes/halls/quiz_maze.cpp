@@ -30,7 +30,7 @@ struct obj_room_teevie_maze_quiz : Object<obj_room_teevie_maze_quiz> {
         if (global::plot < plot::knight_fights) put_door(to_the_prizes, flag_maze_doors + 0, obj_dw_teevie_tv_screens_treasure::whale);
         else wall_up(to_the_prizes);
         put_door(to_two_statues, flag_maze_doors + 1, obj_dw_teevie_tv_screens_treasure::bud);
-        for (const draw::Point& it : arrows) scr_dark_marker_depth(it.x, it.y, layer::flat, spr_floor_arrow)->frame_speed = 0.1;
+        for (const draw::Point& it : arrows) scr_dark_marker_depth(it.x, it.y, layer::wall, spr_floor_arrow)->frame_speed = 0.1;  // goes dark during a quiz
     }
 
 private:
