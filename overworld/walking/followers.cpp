@@ -48,6 +48,7 @@ constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_
 // On vertical ways the followers would hide each other. So each walks a little beside the way, and steps further aside when the party stops.
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
 constexpr double one_spot = 15, around_rova = 30;                       // pixels
+constexpr double hidden = 40;                                           // pixels: a follower this close behind another is hidden
 constexpr std::size_t lately = 5;                                       // moves
 constexpr double full_step = out_of_line - beside_the_way;              // pixels; it turns for such a step, not for less
 
@@ -162,13 +163,13 @@ double obj_caterpillarchara::way_out_of_line(bool walks) const {
     return place == 0 ? std::min(0.0, -apart - across) : std::max(0.0, apart - across);
 }
 
-// Where the player has just turned back, both followers may stop at the same place. Returns how far this one steps aside.
+// Where the player has just turned back, one follower may stop in front of the other. Returns how far this one steps aside.
 double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
     const auto last = static_cast<std::size_t>(target), others = static_cast<std::size_t>(other->target);
     const double dx = remx[last] - other->remx[others], dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
-    if (std::abs(dx) >= apart || std::abs(dy) >= one_spot) return 0;
+    if (std::abs(dx) >= apart || std::abs(dy) >= scale() * hidden) return 0;
     return dx < 0 || (same(dx, 0) && place == 0) ? -apart - dx / 2 : apart - dx / 2;
 }
 

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <vector>
 
 #include "gfx/markers.hpp"
 #include "overworld/doors/triggers.hpp"
@@ -189,15 +190,21 @@ TEST_CASE("followers stand at the same distance beside Rova after their arrival 
     }
 }
 
-TEST_CASE("followers who stop at the same place, because the player has turned back, step apart") {
-    TestWorld world;
-    global::party = {who::rova, who::daroz, who::duzazi};
-    global::darkzone = 1;
-    const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
-    make_followers();
-    for (int i = 0; i < 40; i++) rova->x += 4, world.run();
-    for (int i = 0; i < 18; i++) rova->x -= 4, world.run();
-    world.run(30);
-    const auto seen_x = [](const Ref<obj_caterpillarchara>& it) { return it->x + it->halign; };
-    CHECK(std::abs(seen_x(global::cinstance[0]) - seen_x(global::cinstance[1])) > 30);
+TEST_CASE("followers who would hide each other, because the player has turned back, step apart") {
+    struct Leg {
+        int dx, dy, frames;
+    };
+    const std::vector<Leg> to_one_place = {{4, 0, 40}, {-4, 0, 18}}, one_behind_the_other = {{0, -4, 40}, {0, 4, 10}, {4, 0, 12}};
+    for (const std::vector<Leg>& way : {to_one_place, one_behind_the_other}) {
+        TestWorld world;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        global::darkzone = 1;
+        const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 300);
+        make_followers();
+        for (const Leg& leg : way)
+            for (int i = 0; i < leg.frames; i++) rova->x += leg.dx, rova->y += leg.dy, world.run();
+        world.run(30);
+        const auto seen_x = [](const Ref<obj_caterpillarchara>& it) { return it->x + it->halign; };
+        CHECK(std::abs(seen_x(global::cinstance[0]) - seen_x(global::cinstance[1])) > 30);
+    }
 }
