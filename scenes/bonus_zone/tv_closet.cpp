@@ -11,6 +11,7 @@
 #include "overworld/answers/says.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "overworld/scenery/solids.hpp"
+#include "overworld/walking/followers.hpp"
 #include "party/gifts.hpp"
 #include "party/items.hpp"
 #include "pictures/far_halls.hpp"
@@ -102,6 +103,7 @@ private:
     Sequence duzazi_wonders() {
         while (d_ex() || global::interact != 0) co_await frames(1);
         clear_holders();
+        scr_caterpillar_facing(facing::keep);
         say(it_moved)->free = 1;
     }
 };
