@@ -59,7 +59,10 @@ void obj_snack_guest::draw() {
 
 void obj_room_teevie_chef::create() {
     scr_dark_marker_depth(counter_x, counter_y, counter_depth, spr_snack_counter);
-    if (scr_get_total_recruits(3) > 0) make<obj_dw_teevie_party_controller>();
+    if (scr_get_total_recruits(3) > 0) {
+        make<obj_dw_teevie_party_controller>();
+        destroy_all<obj_readable_room1>();  // the ovens' texts: the guests' steps hide the ovens
+    }
     scr_depth(make<obj_savepoint>(526, 271));
     bowl = put_bowl(left_bowl_x);
     put_snacks(bowl);
