@@ -19,6 +19,8 @@
 
 namespace {
 constexpr double middle = 192, box_top = 16, box_bottom = 101, box_width = 384;
+
+bool is_in_a_room() { return world::room() == room_dw_ch3_man; }  // a room that looks like a board
 }  // namespace
 
 // An empty box between two boxes that should look like one.
@@ -57,16 +59,20 @@ obj_board_writer::obj_board_writer() {
     if (world::room() == room_dw_b3bs_idcardpuzzle) xoff = boxleft = boxright = board::cell;  // its television is two cells wider
 }
 
+// Also answers before the box is placed, because speech bubbles make room for it in the frame in which it is made.
+bool obj_board_writer::at_top() const {
+    if (side != box_at::away_from_player) return side == box_at::top;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (is_in_a_room() && player) return player->y > 250;
+    const Ref<obj_mainchara_board> piece = controlled_piece();
+    const bool speaks_below = piece && piece->facing == facing::down;  // the addressed figure is below
+    return !piece || piece->y + (speaks_below ? board::cell : 0) >= middle;
+}
+
 void obj_board_writer::place() {
-    const bool in_a_room = world::room() == room_dw_ch3_man;  // a room that looks like a board
-    if (side == box_at::away_from_player) {
-        const Ref<obj_mainchara_board> piece = controlled_piece();
-        const Ref<obj_mainchara> player = the<obj_mainchara>();
-        const bool speaks_below = piece && piece->facing == facing::down;  // the addressed figure is below
-        side = piece && piece->y + (speaks_below ? board::cell : 0) < middle ? box_at::bottom : box_at::top;
-        if (in_a_room) depth = layer::out_of_the_screen;
-        if (in_a_room && player) side = player->y <= 250 ? box_at::bottom : box_at::top;
-    }
+    const bool in_a_room = is_in_a_room();
+    if (in_a_room && side == box_at::away_from_player) depth = layer::out_of_the_screen;
+    side = at_top() ? box_at::top : box_at::bottom;
     x = 128 + xoff;
     y = at_top() ? -80 : in_a_room ? 480 : 346;
     endy = in_a_room ? (at_top() ? 16 : 352) : (at_top() ? 48 : 218) + yoff;
@@ -113,7 +119,7 @@ void obj_board_writer::draw() {
     const draw::Keep keep;
     draw::state().colour = boxcolor;
     // Clips the sliding box at the screen's edge, because a television has wall around it.
-    const bool has_edge = world::room() != room_dw_ch3_man;
+    const bool has_edge = !is_in_a_room();
     const double top = (has_edge ? std::max(y, endy) : y) + box_top, bottom = (has_edge ? std::min(y, endy) : y) + box_bottom;
     if (bottom > top) draw::rectangle(x - boxleft, top, x + box_width - 1 + boxright, bottom);
     if (!writer || !writer->reachedend) return void(blink = 0);

@@ -36,7 +36,7 @@ struct obj_board_writer : Object<obj_board_writer, obj_textbox> {
     void step() override;
     void draw() override;
     void begin() override;
-    bool at_top() const override { return side == box_at::top; }
+    bool at_top() const override;
 
 private:
     void place();
