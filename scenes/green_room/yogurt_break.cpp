@@ -23,7 +23,7 @@ const Talk in_the_couch = {"yogurt_break_couch",
                             {"daroz", '2', "* A card!"},
                             {"duzazi", 'K', "* Whose is it?"},
                             {"daroz", '7', "* Whoever sat on it last.^1 So^1, mine."}}};
-const Talk on_air = {"yogurt_break_on_air", {{"darud", "* Back on air in FIVE!^1 FOUR!&^1* ...What comes after four!?^1&* Just RUN!"}}};
+const Talk on_air = {"yogurt_break_on_air", {{"darud", "* Back on air in FIVE!^1 FOUR!^1&* ...What comes after four!?^1&* Just RUN!"}}};
 
 }  // namespace
 
