@@ -65,7 +65,8 @@ double half(double size) { return round_even(size / 2); }
 
 constexpr double rim = roundness + outline, tail = 20;
 constexpr double below_the_set = 322, screen_margin = 2, between_bubbles = 2;
-constexpr double hosts_head = 452;  // its left edge
+constexpr double hosts_head = 452;   // its left edge
+constexpr double friends_end = 388;  // the right edge of the last friend on the couch
 
 bool is_text_box_at_bottom() {
     for (const obj_textbox& it : each<obj_textbox>())
@@ -75,7 +76,7 @@ bool is_text_box_at_bottom() {
 
 // Moves bubbles that would cover each other. They don't move back, because a remark would jump while it is being read.
 // - The friends' bubbles are side by side below the game, in the order of their seats. They end at the host's head.
-// - The host's bubble is above them. If it would hide a text box or the player's piece there, it moves to the end of their row.
+// - The host's bubble is above them. If it would hide a text box or the player's piece there, it moves below his head.
 void arrange_bubbles() {
     std::vector<obj_couchwriter*> row, above;
     for (obj_couchwriter& it : each<obj_couchwriter>())
@@ -96,8 +97,7 @@ void arrange_bubbles() {
     for (obj_couchwriter* it : above) {
         for (const obj_couchwriter* lower : row)
             if (std::abs(it->x - lower->x) < it->half_width + lower->half_width) it->y = std::min(it->y, lower->y - lower->half_height - it->half_height);
-        if (it->moves_beside_head()) return arrange_bubbles();
-        row.push_back(it);
+        if (!it->moves_below_head()) row.push_back(it);
     }
 }
 
@@ -227,13 +227,14 @@ void obj_couchwriter::take_seat() {
     y = std::clamp(y, cameray() + (place == in_row ? below_the_set : 0) + half_height, cameray() + draw::frame_height - half_height);
 }
 
-bool obj_couchwriter::moves_beside_head() {
+bool obj_couchwriter::moves_below_head() {
     const bool hides_piece = mustnt_hide && mustnt_hide->right > x - half_width && mustnt_hide->left < x + half_width &&
                              mustnt_hide->bottom > y - half_height && mustnt_hide->top < y + half_height;
     if (!hides_piece && !is_text_box_at_bottom()) return false;
-    place = in_row;
-    y = cameray() + below_the_set + half_height;
-    tip = {camerax() + hosts_head, y};
+    place = fixed;
+    x = std::min(std::max(x, camerax() + friends_end + half_width), camerax() + draw::frame_width - screen_margin - half_width);
+    y = cameray() + draw::frame_height - screen_margin - half_height;
+    tip.y = y - half_height + rim - tail;
     return true;
 }
 
@@ -250,9 +251,7 @@ void obj_couchwriter::draw() {
     prepare_drawing();
     const double w = half_width - rim, h = half_height - rim, inside = std::max(0.0, w - 10), x = this->x + slid;
     const draw::Point to{tip.x + slid, tip.y}, from{std::clamp(to.x, x - inside, x + inside), std::clamp(to.y, y - h, y + h)};
-    const bool is_beside_head = same(to.y, from.y);
-    const double dx = is_beside_head ? 0 : 10, dy = 10 - dx;
-    Bubble{x, y, w, h, {{from.x - dx, from.y - dy}, {from.x + dx, from.y + dy}}, to, 4}.draw();
+    Bubble{x, y, w, h, {{from.x - 10, from.y}, {from.x + 10, from.y}}, to, 4}.draw();
     draw_remark(x, y, mystring, customcolor.value_or(viewer.colour));
 }
 

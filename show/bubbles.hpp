@@ -27,7 +27,7 @@ struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
     int talkrate = 2, talklength = 6;  // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
-    std::optional<Box> mustnt_hide;    // the host's bubble moves beside his head rather than cover this area of the room
+    std::optional<Box> mustnt_hide;    // the host's bubble moves below his head rather than cover this area of the room
 
     int timer = 0;    // frames shown
     double slid = 0;  // pixels to the right, together with a speaker who leaves
@@ -37,7 +37,7 @@ struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     void end_step() override;
     void draw() override;
     void draw_end() override;
-    bool moves_beside_head();  // returns true if it has moved
+    bool moves_below_head();  // returns true if it has moved
 
 private:
     void set_up();

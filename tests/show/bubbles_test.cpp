@@ -97,6 +97,18 @@ TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the scre
     CHECK(!covers(left, right));
 }
 
+TEST_CASE("the host's bubble makes room for the player's piece, and Duzazi's stays above him") {
+    TestWorld world;
+    const Ref<obj_couchwriter> host = scr_couchtalk("Those are no ordinary blocks!", "darud", obj_couchwriter::nobody),
+                               duzazi = scr_couchtalk("Oh, I think you can push them.", "duzazi", obj_couchwriter::nobody);
+    const Instance::Box piece{448, 256, 480, 288};
+    host->mustnt_hide = piece;
+    world.run(2);
+    CHECK(host->y - host->half_height > piece.bottom);
+    CHECK(!covers(host, duzazi));
+    CHECK(duzazi->x == 362);
+}
+
 TEST_CASE("a new bubble doesn't move away from one that vanishes") {
     TestWorld world;
     constexpr int read_for = 5;
