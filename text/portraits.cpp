@@ -93,7 +93,7 @@ void obj_face::draw() {
     const Sprite sheet = special ? spr_face_special : face_index == 1 && mouth_moves(*face) ? Sprite(face->speaking) : face_sheet(global::fc);
     const int expression = !special && global::fe < draw::sprite_frames(sheet) ? global::fe : 0;
     const double lowest = cameray() + cameraheight() - draw::sprite_height(sheet) * f;  // a tall portrait is higher than the battle's panel
-    const double top = std::min(y, lowest - round_even(face->dy * f / 2));
+    const double top = std::min(y, lowest - round_even(face->dy * f / 2)) + lowered;
     draw::sprite(sheet, expression, x + round_even(face->dx * f / 2), top + round_even(face->dy * f / 2), look);
     if (global::fc == face::rozozi && global::flag[flag_rozozi_pirate_hat] == 1)
         draw::sprite(spr_face_durid_piratehat, expression, x - 10 - 3 * f, top - 4 * f, look);
@@ -103,6 +103,6 @@ void obj_face::draw() {
 void obj_face::draw_host() const {
     constexpr double shift_right = 50;  // keeps his finger beside the text
     const double rise = clamp01(battletimer / 10.0);
-    draw::sprite(spr_darud_point_up, 0, x + shift_right, y + lerp_ease_in(440, 224, rise, ease::quad),
+    draw::sprite(spr_darud_point_up, 0, x + shift_right, y + lowered + lerp_ease_in(440, 224, rise, ease::quad),
                  {f, f, angle + 2 * std::sin(battletimer / 2.0), colour, alpha});
 }

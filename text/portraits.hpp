@@ -50,6 +50,7 @@ struct obj_face : Object<obj_face, obj_face_parent> {
     int buffer = 4;      // frames until the mouth can move
     int battletimer = 0;
     double f = 1;
+    double lowered = 0;  // pixels: it rises with the battle's panel
     FIELDS(mouthtimer, face_index, nowface, facechange, buffer)
 
     void create() override;

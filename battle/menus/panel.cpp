@@ -151,7 +151,7 @@ void obj_battlecontroller::slide() {
         bp = gap <= 1 ? panel_height : bp + (gap < 40 ? std::round(gap / 2.5) : 30);
         if (same(bp, panel_height)) intro = in_place;
         if (battlewriter) battlewriter->writingy = battlewriter->y + panel_height - bp;  // the first text moves with the panel
-        if (myface) myface->y = myface->ystart + panel_height - bp;
+        if (myface) myface->lowered = panel_height - bp;
     } else if (intro == leaving) {
         bp = bp <= 0 ? 0 : bp - (std::round(gap / 5) > 15 ? std::round(gap / 2.5) : 30);
     }
