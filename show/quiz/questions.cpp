@@ -32,7 +32,7 @@ struct Picture {
     std::optional<draw::Point> place = {};  // from the board's corner
 };
 
-// A question has three lines of 22 letters, an answer has 18, or 36 narrow ones behind a "~".
+// A question has three lines of 22 letters, an answer has 17, or 35 narrow ones behind a "~".
 struct Question {
     int number;
     Text topic;
@@ -48,7 +48,7 @@ struct Question {
 
 const Text kid_answers[] = {{"DIZURA", "quiz_kid_1"}, {"DANCER", "quiz_kid_2"}, {"PRANCER", "quiz_kid_3"}, {"MR. GENEROSITY", "quiz_kid_4"}};
 const std::array<Text, 4> kids = {kid_answers[0], kid_answers[1], kid_answers[2], kid_answers[3]};
-const Text cancelled = {"THE ONE WITH SOCKS", "quiz_puppets_1"}, yes_of_course = {"YES! SO MUCH FUN!", "quiz_fun_1"};
+const Text cancelled = {"THE SOCK PUPPETS", "quiz_puppets_1"}, yes_of_course = {"YES! SO MUCH FUN!", "quiz_fun_1"};
 
 // clang-format off
 const Question questions[] = {
