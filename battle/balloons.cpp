@@ -78,9 +78,12 @@ double hidden_by(const Box& words, const std::vector<Box>& seen) {
     return area;
 }
 
-// Returns the shortest move to a place where the balloon hides as little as possible of `seen`.
-draw::Point way_out(const Box& words, const std::vector<Box>& seen) {
-    constexpr double gap = 6, width = 640, panel_top = 322;
+// A balloon that covers the tail's tip, or hangs below it, has no tail.
+bool covers(const Box& words, draw::Point tip) { return tip.x > words.left && tip.x < words.right && tip.y <= words.bottom; }
+
+// Returns the shortest move to a place where the balloon hides as little as possible of `seen`. To keep its tail, it moves a little further.
+draw::Point way_out(const Box& words, const std::vector<Box>& seen, draw::Point tip) {
+    constexpr double gap = 6, width = 640, panel_top = 322, further_for_tail = 100;
     std::vector<double> aside{0}, up_or_down{0};
     for (const Box& it : seen) {
         aside.insert(aside.end(), {it.left - gap - words.right, it.right + gap - words.left});
@@ -92,7 +95,8 @@ draw::Point way_out(const Box& words, const std::vector<Box>& seen) {
         for (const double dy : up_or_down) {
             const Box there = moved(words, {dx, dy});
             if (there.left < camerax() || there.top < cameray() || there.right > camerax() + width || there.bottom > cameray() + panel_top) continue;
-            const double cost = hidden_by(there, seen) + (std::abs(dx) + std::abs(dy)) / width;
+            const double way = std::abs(dx) + std::abs(dy) + (covers(there, tip) ? further_for_tail : 0);
+            const double cost = hidden_by(there, seen) + way / width;
             if (cost < least) best = {dx, dy}, least = cost;
         }
     return best;
@@ -135,7 +139,7 @@ void obj_battleblcon::draw() {
     const std::vector<Box> seen = must_be_seen(x, y);
     constexpr double a_little = 100;  // square pixels: a figure that breathes doesn't move the balloon
     if (!stays && hidden_by(moved(place, aside), seen) > hidden + a_little) {
-        aside = way_out(place, seen);
+        aside = way_out(place, seen, {x, y});
         hidden = hidden_by(moved(place, aside), seen);
     }
     area = moved(place, aside);
@@ -151,10 +155,10 @@ void obj_battleblcon::draw() {
     }
 }
 
-// Draws the tail from the edge that is nearest to the speaker. A balloon that covers the speaker or hangs below has none.
+// Draws the tail from the edge that is nearest to the speaker.
 void obj_battleblcon::draw_tail(int rim) const {
-    const bool below = y > area.bottom && x > area.left && x < area.right;
-    if (!below && x > area.left && x < area.right) return;
+    if (covers(area, {x, y})) return;
+    const bool below = x > area.left && x < area.right;
     const double root = below ? area.bottom : x > area.right ? area.right : area.left;
     const double tip = below ? y : std::clamp(x, root - longest_tail, root + longest_tail);
     const double across = below ? x : std::clamp(y, area.top + 14, area.bottom - 14);

@@ -133,6 +133,17 @@ TEST_CASE("whom the knight hits, and how hard") {
     }
 }
 
+TEST_CASE("a hero's balloon that makes room for the knight keeps its tail") {
+    Fighter fighter(knight_battle);
+    fighter.manner = Fighter::still;
+    while (!exists<obj_deveda_enemy>() || !scr_isphase(Phase::menu)) fighter.frame();
+    Sequence speech = balloon_says("daroz", "You actually messed up,&picking a fight with US!");
+    speech.step();
+    fighter.frame();
+    const obj_battleblcon& words = *the<obj_battleblcon>();
+    CHECK(words.area.left > words.x);
+}
+
 TEST_CASE("a cut through the box hits only a soul on its line") {
     for (const double beside : {0.0, 14.0}) {
         Fighter fighter(knight_battle);
