@@ -2,7 +2,7 @@
 // the files of its place, scenes/PLACE:
 //
 //     const FacingNpcPictures viduru{room_vidurualley, "", facing::left,
-//                                    {spr_viduru_idle_down, spr_viduru_idle_right, spr_viduru_idle_up, spr_viduru_idle_left}};
+//                                    {spr_viduru_talk_down, spr_viduru_talk_right, spr_viduru_talk_up, spr_viduru_talk_left}};
 #pragma once
 
 #include "overworld/answers/interactable.hpp"
