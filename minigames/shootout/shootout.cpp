@@ -229,6 +229,7 @@ void obj_shootout_controller::end() {
 void obj_shootout_controller::lose() {
     lost = true;
     snd_free_all();
+    the<obj_darkcontroller>()->charcon = 0;  // the panel would cover the host's legs, in colour before the grey picture
     make<obj_gameover_minigame>();
 }
 
