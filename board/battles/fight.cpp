@@ -14,6 +14,7 @@
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "gfx/afterimages.hpp"
+#include "gfx/markers.hpp"
 #include "gfx/screen_copy.hpp"
 #include "minigames/results.hpp"
 #include "party/party.hpp"
@@ -61,7 +62,8 @@ void obj_boardbattle::draw_end() {
 
 void obj_boardbattle::alarm11() {
     global::boardbattleresult = "lost";
-    make<obj_gameover_minigame>()->show(last_picture);
+    const Ref<obj_gameover_minigame> picture = make<obj_gameover_minigame>();
+    picture->show(last_picture);
     destroy_all<obj_tensionbar>();
     snd_stop(global::batmusic[1]);
     end_turn();
@@ -71,6 +73,8 @@ void obj_boardbattle::alarm11() {
     destroy_all<obj_lerpvar>();
     destroy_all<obj_script_delayed>();
     destroy_all<obj_afterimage_grow>();
+    for (obj_marker& it : each<obj_marker>())
+        if (it.depth < picture->depth) it.destroy();  // an attack's pictures, which already are in the frozen one
     scr_endcombat();
     // No piece has fallen on the board. Created last, because scr_endcombat() resumes the board's song, and this event pauses it.
     make<obj_board_deathevent>()->con = obj_board_deathevent::begins_game_over;
