@@ -43,7 +43,7 @@ const Stance& stance_of(std::string_view name) {
 
 // At the player's own place the followers would hide each other. So they wait around the player, on the side from which they came. Rows: first and
 // second follower. Columns: facing down, right, up, left.
-constexpr double aside_x[][4] = {{-34, -44, -34, 44}, {34, -84, 34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
+constexpr double aside_x[][4] = {{34, -44, 34, 44}, {-34, -84, -34, 84}}, aside_y[][4] = {{-12, -6, 14, -6}, {-12, 6, 14, 6}};
 
 // On vertical ways the followers would hide each other. So each walks a little beside the way, and steps further aside when the party stops.
 constexpr double beside_the_way = 8, out_of_line = 18, step_aside = 2;  // pixels; pixels; pixels per frame
@@ -53,7 +53,7 @@ constexpr std::size_t lately = 5;                                       // moves
 constexpr double full_step = out_of_line - beside_the_way;              // pixels; it turns for such a step, not for less
 
 constexpr int moves_apart = 12;
-constexpr double longest_step = 24;  // pixels; the player runs and slides less than that in a frame
+constexpr double fastest_slide = 24;  // pixels per frame
 constexpr int close_x = 34, close_y = 14, blushes_after = 300;
 
 double scale() { return global::darkzone ? 1 : 0.5; }  // figures are smaller in the light world
@@ -117,13 +117,13 @@ bool obj_caterpillarchara::has_floor(double dx, double dy) const {
     return player && !touching_at<obj_solidblock>(*player, remx[last] + dx, remy[last] + dy);
 }
 
-// Where the player has entered the room, it waits at his side for the first half of the moves to its turn.
-void obj_caterpillarchara::wait_beside_player() {
+void obj_caterpillarchara::stand_beside_player() {
     const auto who = static_cast<std::size_t>(std::min(place, 1));
     const auto side = static_cast<std::size_t>(has_floor_behind() ? facing[0] : facing::down);
-    x += scale() * (side == facing::down ? away_from_wall(aside_x[who][side]) : aside_x[who][side]);
+    const double ahead = facing[0] == facing::left ? -1 : 1;  // the player will pass the first follower
+    x += scale() * (side == facing::down ? away_from_wall(ahead * aside_x[who][side]) : aside_x[who][side]);
     y += scale() * aside_y[who][side];
-    straighten_way(target / 2);
+    straighten_way();
 }
 
 // If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
@@ -154,13 +154,15 @@ double obj_caterpillarchara::way_out_of_line(bool walks) const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player) return 0;
+    const double side = place == 0 ? 1 : -1;
     const auto was_here = [&](std::size_t move) { return std::abs(remx[move] - player->x) < one_spot && std::abs(remy[move] - player->y) < one_spot; };
+    const bool on_one_spot = was_here(last) && (!walks || was_here(lately));  // also if the player walks against a slide, but not if he passes by
+    if (walks && !on_one_spot) return same(remx[last], remx[last - 1]) ? side * scale() * beside_the_way : 0;
     const double across = remx[last] - player->x, along = std::abs(player->y - remy[last]);
     const bool one_below_the_other = along > 14 && std::abs(across) < along / 3;
-    const bool on_one_spot = was_here(last) && (!walks || was_here(lately));  // also if the player walks against a slide, but not if he passes by
-    if (!one_below_the_other && !on_one_spot) return walks ? 0 : way_from_other_follower();
-    const double apart = scale() * (on_one_spot ? around_rova : walks ? beside_the_way : out_of_line);
-    return place == 0 ? std::min(0.0, -apart - across) : std::max(0.0, apart - across);
+    if (!one_below_the_other && !on_one_spot) return way_from_other_follower();
+    const double apart = scale() * (on_one_spot ? around_rova : out_of_line);
+    return side * std::max(0.0, apart - side * across);
 }
 
 // Where the player has just turned back, one follower may stop in front of the other. Returns how far this one steps aside.
@@ -170,7 +172,7 @@ double obj_caterpillarchara::way_from_other_follower() const {
     const auto last = static_cast<std::size_t>(target), others = static_cast<std::size_t>(other->target);
     const double dx = remx[last] - other->remx[others], dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
     if (std::abs(dx) >= apart || std::abs(dy) >= scale() * hidden) return 0;
-    return dx < 0 || (same(dx, 0) && place == 0) ? -apart - dx / 2 : apart - dx / 2;
+    return dx < 0 || (same(dx, 0) && place == 1) ? -apart - dx / 2 : apart - dx / 2;
 }
 
 // --- Behind the player ------------------------------------------------------------------------------------------------------------------
@@ -184,7 +186,7 @@ void obj_caterpillarchara::settle() {
     if (!global::darkzone && name == "daroz" && scr_havechar(who::zideza)) target = 8;
     if (!global::darkzone && name == "zideza") target = scr_havechar(who::daroz) ? 17 : 12;
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    if (place >= 0 && player && same(x, player->x - halign) && same(y, player->y - valign)) wait_beside_player();
+    if (place >= 0 && player && same(x, player->x - halign) && same(y, player->y - valign)) stand_beside_player();
 }
 
 void obj_caterpillarchara::end_step() {
@@ -204,7 +206,7 @@ void obj_caterpillarchara::end_step() {
     const bool walks = follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place]);
     if (walks) take_next_place();
     if (walks) look_ahead(x - nowx, y - nowy);
-    step_out_of_line(walks);
+    if (!walks || !waits) step_out_of_line(walks);
     if (fun) blushtimer = 0;
     else choose_picture(!same(x, nowx) || !same(y, nowy));
 }
@@ -219,6 +221,8 @@ void obj_caterpillarchara::take_next_place() {
     remember(remy, player->y);
     remember(sliding, player->sliding);
     remember(facing, global::facing);
+    waits = waits && distance(player->x, player->y, x + halign, y + valign) < target * player->bwspeed && sees_player();
+    if (waits) straighten_way();
 
     const auto place = static_cast<std::size_t>(target), before = std::min(place + 1, memory - 1);
     slides = sliding[place];
@@ -235,9 +239,10 @@ void obj_caterpillarchara::notice_new_place() {
     if (!follow || fun || !player || height_of_jump(this) > 0) return;
     const auto last = static_cast<std::size_t>(target);
     const bool was_put = !same(x, remx[last] - halign + beside) || !same(y, remy[last] - valign);
+    const double longest_step = player->sliding ? fastest_slide : 1.5 * player->wspeed;  // also diagonally
     const bool player_was_put = distance(player->x, player->y, remx[0], remy[0]) > longest_step;
     if (was_put) look_at_player();
-    if (was_put || player_was_put) straighten_way(target);
+    if (was_put || player_was_put) straighten_way();
 }
 
 void obj_caterpillarchara::look_at_player() {
@@ -253,15 +258,24 @@ void obj_caterpillarchara::turn(int direction) {
     else turned = direction;
 }
 
-// Its way to the player becomes a straight line. It walks there with the last of the player's moves, and stays in place before.
-void obj_caterpillarchara::straighten_way(int last_moves) {
+// Its way to the player becomes a straight line. It waits until the player is as far away as in line, so that he may pass it.
+void obj_caterpillarchara::straighten_way() {
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     for (int move = 0; move <= target; move++) {
-        const double share = std::min(1.0, static_cast<double>(move) / last_moves);
+        const double share = static_cast<double>(move) / target;
         remx[static_cast<std::size_t>(move)] = lerp(player->x, x + halign, share);
         remy[static_cast<std::size_t>(move)] = lerp(player->y, y + valign, share);
     }
     beside = 0, steps = facing::keep;
+    waits = true;
+}
+
+// False if there is a wall between the feet of both. Then it has to go where the player went.
+bool obj_caterpillarchara::sees_player() const {
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const Box feet = player->box();
+    const double middle = (feet.left + feet.right) / 2, bottom = feet.bottom, dx = x + halign - player->x, dy = y + valign - player->y;
+    return !on_line<obj_solidblock>(middle, bottom, middle + dx, bottom + dy);
 }
 
 // Turns it to where it walks. The player may have looked elsewhere there.

@@ -39,8 +39,9 @@ struct obj_caterpillarchara : Object<obj_caterpillarchara>, WalkCycle {
 private:
     void notice_new_place();
     void look_at_player();
-    void straighten_way(int last_moves);
-    void wait_beside_player();
+    void straighten_way();
+    bool sees_player() const;
+    void stand_beside_player();
     bool has_floor(double dx, double dy = 0) const;
     bool has_floor_behind() const;
     double away_from_wall(double away) const;
@@ -57,6 +58,7 @@ private:
     double beside = 0;         // pixels from its place in line
     int steps = facing::keep;  // the direction in which it steps aside
     bool settled = false;
+    bool waits = false;   // until the player is as far away as in line
     bool slides = false;  // in this frame
 };
 

@@ -83,7 +83,7 @@ struct obj_running_dog : Object<obj_running_dog> {
 
     obj_running_dog() { frame_speed = 0.5; }
     void step() override {
-        constexpr double pace = 8, by_the_wall = 130;
+        constexpr double pace = 8, by_the_wall = 122;
         while (!legs.empty() && arrived(legs.front())) {
             legs.erase(legs.begin());
             depth = 0;  // it has left the cell

@@ -75,7 +75,7 @@ TEST_CASE("after the return to a kept room, its followers follow again") {
     CHECK(global::cinstance[0] == daroz);
     CHECK(count<obj_caterpillarchara>() == 2);
     for (int i = 0; i < 30; i++) {
-        the<obj_mainchara>()->x += 5;
+        the<obj_mainchara>()->x += 4;
         world.run();
     }
     CHECK(daroz->x > 150);
@@ -113,6 +113,20 @@ TEST_CASE("followers who were startled beside Rova walk on from there, without a
             if (i > 0) CHECK(distance(now.x, now.y, before.x, before.y) < 8);
         }
         the<obj_mainchara>()->y += 4, world.run();
+    }
+}
+
+TEST_CASE("after a scene has moved only Rova, by a few pixels, no follower leaps that far") {
+    TestWorld world;
+    make_party_that_has_walked_down(world);
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    for (int i = 0; i < 30; i++) rova->x += 4, world.run();
+    rova->x += 20;
+    std::map<std::string, double> seen;
+    for (int i = 0; i < 40; i++) {
+        rova->x += 4, world.run();
+        for (const obj_caterpillarchara& it : each<obj_caterpillarchara>())
+            if (const double before = std::exchange(seen[it.name], it.x); i > 0) CHECK(it.x - before < 8);
     }
 }
 
@@ -161,15 +175,33 @@ TEST_CASE("after an arrival, followers look where they walk, although Rova looke
     make_followers();
     world.run();
     const Ref<obj_caterpillarchara> daroz = follower_named("daroz"), duzazi = follower_named("duzazi");
-    for (int i = 0; i < 10; i++) rova->x += 4, world.run();
-    CHECK(daroz->sprite == daroz->rsprite);  // from the left into the line
-    for (int i = 0; i < 10; i++) rova->x += 4, world.run();
-    CHECK(duzazi->sprite == duzazi->lsprite);  // from the right
+    for (int i = 0; i < 25; i++) rova->x += 4, world.run();
+    CHECK(daroz->sprite == daroz->rsprite);
+    CHECK(duzazi->sprite == duzazi->rsprite);
     global::facing = facing::left;
     for (int i = 0; i < 20; i++) rova->x -= 4, rova->y += 4, world.run();
     scr_caterpillar_facing(facing::right);
     rova->y += 4, world.run();
     CHECK(daroz->sprite == daroz->lsprite);  // on a diagonal
+}
+
+TEST_CASE("after an arrival, followers let Rova pass, and line up without passing each other") {
+    for (const int entered : {facing::down, facing::right, facing::up}) {
+        CAPTURE(entered);
+        TestWorld world;
+        global::party = {who::rova, who::daroz, who::duzazi};
+        global::darkzone = 1;
+        global::facing = entered;
+        const Ref<obj_mainchara> rova = make<obj_mainchara>(300, 100);
+        make_followers();
+        world.run();
+        const Ref<obj_caterpillarchara> daroz = follower_named("daroz"), duzazi = follower_named("duzazi");
+        for (int i = 0; i < 60; i++) {
+            rova->x += 4, world.run();
+            CHECK(daroz->x > duzazi->x + 20);
+        }
+        CHECK(rova->x > daroz->x + 40);
+    }
 }
 
 TEST_CASE("followers stand at the same distance beside Rova after their arrival and after a few steps") {
