@@ -101,8 +101,11 @@ void obj_b3bs_console::walk_up() {
     stand(cast.rova, 0, 0);
     c_autofacing(false);  // he steps back without turning away from the console
     c_facing("u");
-    stand(cast.duzazi, -35, 33);
     stand(cast.daroz, 30, 30);
+    if (cast.duzazi_actor) {  // he turns down first, so that he passes in front of Daroz if she is in his way
+        c_var_lerp_to_instance(cast.duzazi_actor, &Instance::x, controlxpos - 35, time_to_walk);
+        c_var_lerp_to_instance(cast.duzazi_actor, &Instance::y, controlypos + 33, time_to_walk, ease::cubic, ease::out);
+    }
     c_wait(time_to_walk + 1);
     c_all_look(cast, "u");
     c_party_back();
