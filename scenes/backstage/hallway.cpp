@@ -267,7 +267,7 @@ void obj_room_interstitial::daroz_comes_back() {
 // --- Off to a board --------------------------------------------------------------------------------------------------------------------------
 
 void obj_room_interstitial::line_up() {
-    for (const auto& [who, x, y] : {std::tuple{cast.rova, 320.0, 216.0}, {cast.daroz, 240.0, 200.0}, {cast.duzazi, 390.0, 200.0}}) {
+    for (const auto& [who, x, y] : {std::tuple{cast.rova, 320.0, 216.0}, {cast.daroz, 390.0, 200.0}, {cast.duzazi, 240.0, 200.0}}) {
         c_sel(who);
         c_walkdirect(x, y, 12);
     }

@@ -49,7 +49,7 @@ Sequence obj_weather_rematch::story() {
         global::flag[flag_rematch_offered] = 1;
         scr_emote(rerozi, "!", 20);
         co_await frames(20);
-        co_await gather({374, 200}, {306, 186}, {436, 190}, 24, "u");
+        co_await gather({374, 200}, {436, 186}, {306, 190}, 24, "u");
         co_await say(over_here);
         const bool yes = co_await ask(rematch) == 0;
         co_await say(yes ? warning : mild);

@@ -31,7 +31,7 @@ struct obj_yogurt_break : Object<obj_yogurt_break, obj_story_scene> {
 protected:
     Sequence story() override {
         boxes_at("bottom");
-        co_await gather({262, 196}, {194, 180}, {326, 184}, 30, "d");
+        co_await gather({262, 196}, {326, 180}, {194, 184}, 30, "d");
         co_await frames(10);
         co_await say(wipe);
         for (int wipes = 0; wipes < 3; wipes++) {

@@ -189,7 +189,7 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     c_say(ready);
     const double middle = photographer->x + 20;
     double beside = -74;
-    const std::pair<int, Sprite> poses[] = {{cast.daroz, spr_daroz_pose}, {cast.rova, spr_rova_peace}, {cast.duzazi, spr_duzazi_pose}};
+    const std::pair<int, Sprite> poses[] = {{cast.duzazi, spr_duzazi_pose}, {cast.rova, spr_rova_peace}, {cast.daroz, spr_daroz_pose}};
     for (const auto& [who, unused] : poses) {
         if (who < 0) continue;
         c_sel(who);
