@@ -118,15 +118,18 @@ void c_spin(double frames_a_quarter) {
 
 // --- Handing back ------------------------------------------------------------------------------------------------------
 
+static void replace_actor(Instance& actor, Instance& member) {
+    setxy(&member, actor.x, actor.y);
+    member.depth = actor.depth;
+    member.visible = true;
+    actor.visible = false;
+}
+
 void c_actortorova() {
     c_do([](WordContext& context) {
         for (const auto& role : context.master.actors) {
             if (role.name != "rova" || !role.actor) continue;
-            const Ref<obj_mainchara> player = the<obj_mainchara>();
-            setxy(player, role.actor->x, role.actor->y);
-            player->depth = role.actor->depth;
-            player->visible = true;
-            role.actor->visible = false;
+            replace_actor(*role.actor, *the<obj_mainchara>());
             if (const Ref<obj_actor> figure = role.actor.as<obj_actor>()) global::facing = std::max(0, scr_facing_letter_to_number(figure->facing));
         }
     });
@@ -135,17 +138,12 @@ void c_actortorova() {
 void c_actortocaterpillar() {
     c_do([](WordContext& context) {
         bool friend_moved = false;
-        for (const Ref<obj_caterpillarchara>& follower : global::cinstance) {
-            if (!follower) continue;
-            for (const auto& [name, actor] : context.master.actors) {
-                if (!actor || name != follower->name) continue;
-                friend_moved = friend_moved || !same(follower->x, actor->x) || !same(follower->y, actor->y);
-                setxy(follower, actor->x, actor->y);
-                follower->depth = actor->depth;
-                follower->visible = true;
-                actor->visible = false;
-                if (const Ref<obj_actor> figure = actor.as<obj_actor>()) scr_caterpillar_facing_single(follower->name, figure->facing);
-            }
+        for (const auto& [name, actor] : context.master.actors) {
+            const Ref<obj_caterpillarchara> follower = follower_named(name);
+            if (!actor || !follower) continue;
+            friend_moved = friend_moved || !same(follower->x, actor->x) || !same(follower->y, actor->y);
+            replace_actor(*actor, *follower);
+            if (const Ref<obj_actor> figure = actor.as<obj_actor>()) follower->turn(scr_facing_letter_to_number(figure->facing));
         }
         if (friend_moved) scr_caterpillar_facing(facing::keep);
     });
