@@ -205,7 +205,7 @@ void obj_caterpillarchara::end_step() {
     runmove = 0;
     const bool walks = follow && player && (!same(player->x, remx[0]) || !same(player->y, remy[0]) || sliding[place]);
     if (walks) take_next_place();
-    if (walks) look_ahead(x - nowx, y - nowy);
+    if (walks && turned_in != world::frame()) look_ahead(x - nowx, y - nowy);
     if (!walks || !waits) step_out_of_line(walks);
     if (fun) blushtimer = 0;
     else choose_picture(!same(x, nowx) || !same(y, nowy));
@@ -254,6 +254,7 @@ void obj_caterpillarchara::look_at_player() {
 
 void obj_caterpillarchara::turn(int direction) {
     notice_new_place();
+    turned_in = world::frame();
     if (direction == facing::keep) look_at_player();
     else turned = direction;
 }

@@ -55,6 +55,7 @@ private:
     void choose_picture(bool moved);
     bool blushes();
 
+    int turned_in = -1;        // the frame in which a scene turned it; the player may have moved just before
     double beside = 0;         // pixels from its place in line
     int steps = facing::keep;  // the direction in which it steps aside
     bool settled = false;
