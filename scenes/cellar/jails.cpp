@@ -129,15 +129,14 @@ private:
     // Daroz, who had stayed with the houses, comes running with the roof of the last one on her head.
     Sequence daroz_comes_running() {
         constexpr int run_time = 30, laugh_time = 10;  // frames
-        constexpr double start_behind_place = 260, runs_past_place = 92;
-        if (!follower_named("daroz")) co_return;
-        global::facing = facing::down;
-        make_followers();  // beside Rova: behind him, Duzazi would be outside the door
+        constexpr double start_behind_place = 260, runs_past_place = 46;  // up to the save point
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
+        if (!daroz) co_return;
+        const auto [place, feet] = draw::Point{the<obj_mainchara>()->x, the<obj_mainchara>()->y};
+        place_party({place, feet}, {place + runs_past_place, feet - 16}, {place - 36, feet - 12}, facing::right);
         daroz->visible = false;
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);
-        const double place = the<obj_mainchara>()->x;
         daroz->follow = 0, daroz->fun = 1;
         daroz->visible = true;
         daroz->sprite = daroz->rsprite, daroz->frame_speed = 0.34;
@@ -152,6 +151,7 @@ private:
         co_await say(chimney);
         roof->fly_off();
         daroz->follow = 1, daroz->fun = 0;
+        daroz->turn(facing::keep);
         free_player(*this);
     }
 
