@@ -200,7 +200,7 @@ void obj_shootout_controller::daroz_asks() {
     if (endminigame) return;
     if (button1_p() || (button2_p() && words)) daroztimer = balloon_closes_at;
     if (daroztimer == daroz_asks_at) {
-        say({"Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"}, speech::daroz, 54, 180, balloon::plain);
+        say({"Hey, what are&you doing!?&Shoot!", "shootout_daroz_asks"}, speech::daroz, 54, 164, balloon::plain);
         words->sprite = spr_battleblcon_v_bigger;
     }
     if (daroztimer == balloon_closes_at) be_silent();
