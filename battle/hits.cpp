@@ -6,6 +6,7 @@
 #include "battle/heroes/casting.hpp"
 #include "battle/heroes/heroes.hpp"
 #include "battle/numbers.hpp"
+#include "battle/recruit_label.hpp"
 #include "battle/rules.hpp"
 #include "core/globals.hpp"
 #include "core/numbers.hpp"
@@ -369,10 +370,10 @@ static Ref<obj_dmgwriter> number_over_enemy(int enemy, double amount, int type) 
     const double middle = (figure.left + figure.right) / 2;
     const bool above = no_room && head - 3 * line > cameray() && !covers_another(enemy, middle, head - 1.5 * line);
     const double x = above ? middle - half_a_word : no_room ? figure.left - a_word : figure.right;
-    const double lowest = above ? head - 1.5 * line : it.y + 20;
+    const double usual = above ? head - 1.5 * line : it.y + 20, top = below_labels(x + half_a_word, usual);
     const int stacked = no_room ? it.words++ : it.numbers++;
     const Ref<obj_dmgwriter> number = make<obj_dmgwriter>(it.x, it.y + 20 - 20 * stacked);
-    number->aside = {x - number->x, lowest - line * stacked - number->y};
+    number->aside = {x - number->x, top + (top > usual ? line : -line) * stacked - number->y};
     number->damage = amount;
     number->type = type;
     return number;

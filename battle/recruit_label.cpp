@@ -55,3 +55,10 @@ void show_recruit_count(double x, double y, int recruit) {
     tell_count(label, recruit, scr_recruit_info(recruit).spares);
 }
 void show_last_word(const obj_monsterparent& enemy, LastWord word) { label_over(enemy)->word = static_cast<int>(word); }
+
+double below_labels(double middle, double top) {
+    constexpr double reach = 90, highest = 56, lowest = 24;  // pixels from the label's place
+    for (const obj_recruitanim& it : each<obj_recruitanim>())
+        if (std::abs(it.x - middle) < reach && top > it.y - highest && top < it.y + lowest) top = it.y + lowest;
+    return top;
+}

@@ -8,3 +8,5 @@ void show_recruit_count(double x, double y, int recruit);  // outside of a battl
 
 enum class LastWord { lost = 7, frozen = 12 };  // pictures of spr_battlemsg
 void show_last_word(const obj_monsterparent&, LastWord);
+
+double below_labels(double middle, double top);  // returns the top of a text at this place, lowered if it would lie over a label

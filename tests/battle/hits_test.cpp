@@ -7,6 +7,7 @@
 #include "battle/heroes/heroes.hpp"
 #include "battle/hits.hpp"
 #include "battle/numbers.hpp"
+#include "battle/recruit_label.hpp"
 #include "battle/rules.hpp"
 #include "core/view.hpp"
 #include "party/equipment.hpp"
@@ -229,6 +230,21 @@ TEST_CASE("an enemy's percents don't begin on another enemy") {
             const double x = number.x + number.aside.x + first_sign.x, y = number.y + number.aside.y + first_sign.y;
             CHECK_FALSE((x > figure.left && x < figure.right && y > figure.top && y < figure.bottom));
         }
+}
+
+TEST_CASE("percents are stacked below the count of a recruit that has just left") {
+    constexpr int vezuroror_and_two_zezeruvs = 136;
+    constexpr double count_ends = 20;  // above the recruit's centre
+    Fighter battle(vezuroror_and_two_zezeruvs);
+    while (!exists<obj_battlecontroller>()) battle.frame();
+    show_recruit_count(*global::enemy[0].instance);
+    double free = global::enemy[0].y - count_ends;
+    for (int hero = 0; hero < 2; hero++) scr_mercyadd(1, 10);
+    for (const obj_dmgwriter& number : each<obj_dmgwriter>()) {
+        const double top = number.y + number.aside.y;
+        CHECK(top >= free);
+        free = top + 20;
+    }
 }
 
 TEST_CASE("the damage number is shown beside an enemy whose picture has no shape") {
