@@ -39,24 +39,25 @@ const Talk springs[] = {{"lost_spring", {"* (It's a spring from the couch.)", "*
                         {"lost_spring_3", {"* (Another spring.^1 That explains the couch.)"}},
                         {"lost_spring_4", {"* (It's a spring.^1 It says BOING^1, very quietly.)"}},
                         {"lost_spring_5", {"* (It's a spring.)", {"daroz", 7, "* If I jump on it^1- "}, {"duzazi", 3, "* Please don't jump on it!"}}},
-                        {"lost_spring_6", {"* (It's a spring.^1 That makes six.^1 What is that couch standing on?)"}}};
+                        {"lost_spring_6", {"* (It's a spring.^1 That makes six.^1 What is that couch standing on?)"}},
+                        {"lost_spring_7", {"* (It's a spring.^1 You've lost count.)"}}};
 const Talk batteries[] = {
     {"lost_battery", {"* (It's a battery.^1 It hums.)", {"daroz", 'K', "* Don't lick it.^1 Trust me."}}},
     {"lost_battery_2", {"* (It's a battery.^1 One end is positive.)", "* (The other isn't so sure.)"}},
     {"lost_battery_3", {"* (It's a battery out of a toy that wouldn't stop singing.)", "* (This was no accident.)"}},
     {"lost_battery_4", {"* (It's a battery.^1 \"Not included\"^1, it says.)", "* (Somewhere^1, a toy robot has been standing since a birthday.)"}},
-    {"lost_battery_5", {"* (An empty battery.)", "* (It sits very close to the full one.)"}}};
+    {"lost_battery_5", {"* (An empty battery.)", "* (It says it's only resting.)"}}};
 const Talk pencils[] = {{"lost_pencil", {"* (It's a pencil^1, chewed at the top.)", {"daroz", 0, "* ...Wasn't me."}}},
                         {"lost_pencil_2", {"* (It's a pencil.^1 Somebody wrote \"HOMEWRK\" on it and gave up.)"}},
                         {"lost_pencil_3", {"* (It's a pencil^1, chewed all over.)", {"daroz", 'L', "* Okay^1, THAT one was me."}}},
-                        {"lost_pencil_4", {"* (It's a pencil from a bank.^1 There's still some chain on it.)"}}};
+                        {"lost_pencil_4", {"* (It's a pencil from a bank.^1 It got away from its chain.)"}}};
 const Talk cassettes[] = {{"lost_cassette", {"* (It's a cassette.^1 \"SONGS FOR THE CAR\".)", "* (There is no car.)"}},
                           {"lost_cassette_2", {"* (It's a cassette.^1 \"DO NOT ERASE\".)", "* (Somebody taped a cooking show over it.)"}},
-                          {"lost_cassette_3", {"* (It's a cassette^1, with a pencil beside it.)", "* (Only old people know why.)"}},
+                          {"lost_cassette_3", {"* (It's a cassette.^1 Somebody wound it back with a pencil.)", "* (Only old people know why.)"}},
                           {"lost_cassette_4", {"* (It's a cassette.^1 \"LEARN TO WHISTLE 2\".)", "* (Part 1 must have gone well.)"}}};
-const Talk dice[] = {{"lost_die", {"* (It's a die.^1 It shows a six.)", "* (Upstairs^1, somebody has needed that six since March.)"}},
-                     {"lost_die_2", {"* (It's a die.^1 It shows a one.)", "* (Whoever rolled it said it fell off the table.)"}},
-                     {"lost_die_3", {"* (It's a die.^1 It fell on its edge.)", "* (You hear shouting from upstairs.^1 \"That COUNTS!\")"}},
+const Talk dice[] = {{"lost_die", {"* (It's a die.^1 It shows a three.)", "* (Upstairs^1, somebody has needed that three since March.)"}},
+                     {"lost_die_2", {"* (It's a die.^1 It shows a three^1, too.)", "* (Whoever rolled it said it fell off the table.)"}},
+                     {"lost_die_3", {"* (It's a die.^1 Three again.)", "* (You hear shouting from upstairs.^1 \"That COUNTS!\")"}},
                      {"lost_die_4", {"* (It's a die.^1 You'd need a hill to roll it.)"}}};
 const Talk remotes[] = {{"lost_remote", {"* (It's the remote control.)", "* (A whole family once looked for this.)"}},
                         {"lost_remote_2", {"* (It's the OTHER remote control.)", "* (The one that turns on what the other one turns off.)"}},
@@ -73,14 +74,14 @@ const Talk socks[] = {{"lost_sock", {"* (It's the other sock.)"}},
                       {"lost_sock_6", {"* (A sock^1, on the run.)", "* (You never saw it.)"}}};
 const Talk cards[] = {{"lost_card", {"* (It's a playing card^1, fast asleep.)"}},
                       {"lost_card_2", {"* (It's a playing card.)", "* (Somebody upstairs has been cheating without it.)"}},
-                      {"lost_card_3", {"* (It's the rule card of a game.)", "* (\"7.^1 Whoever loses a card^1, loses.\")"}},
-                      {"lost_card_4", {"* (It's a playing card^1, face down.)", "* (You turn it over.^1 It turns back.)"}}};
+                      {"lost_card_3", {"* (It's the ace of hearts.)", "* (Somebody upstairs has been bluffing with it for years.)"}},
+                      {"lost_card_4", {"* (It's the ace of hearts.^1 Another one.)", "* (So THAT'S how they play up there.)"}}};
 const Talk popcorn[] = {
     {"lost_popcorn", {"* (It's a piece of popcorn as big as a loaf of bread.)", {"daroz", 'Q', "* ...How long does popcorn keep?"}}},
     {"lost_popcorn_2", {"* (It's popcorn.^1 There's a bite in it that wasn't there a second ago.)", {"daroz", 'K', "* Butter.^1 Classic."}}},
     {"lost_popcorn_3", {"* (It's popcorn.)", {"duzazi", 'M', "* Daroz^1, that has been on the floor."}, {"daroz", 7, "* It's a COUCH.^1 There IS no floor!"}}},
     {"lost_popcorn_4", {"* (It's popcorn.)", {"daroz", 9, "* I'm only LOOKING at it."}}},
-    {"lost_popcorn_5", {"* (It's a piece that never popped.)", "* (You breathe on it.^1 Nothing.)"}}};
+    {"lost_popcorn_5", {"* (It's popcorn.)", "* (There's always one more.)"}}};
 const Talk heaps[] = {{"lost_coins", {"* (It's a heap of coins.)", "* (Whoever naps on this couch pays.)"}},
                       {"lost_coins_2", {"* (It's a heap of coins^1, warm from all the sitting.)"}},
                       {"lost_coins_3", {"* (Another heap of coins.)", {"daroz", 'K', "* Couches are RICH."}}},
