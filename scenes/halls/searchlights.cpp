@@ -111,7 +111,7 @@ struct obj_dw_teevie_stealth_d : Object<obj_dw_teevie_stealth_d> {
         else if (global::flag[flag_searchlight_catches] > 0) put_adviser();
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         if (!same(rova->x, caught_stand.x) || !same(rova->y, caught_stand.y)) return;
-        place_party(caught_stand, {120, 150}, {154, 154}, facing::down);
+        place_party(caught_stand, {186, 150}, {100, 154}, facing::down);
         talk = speak_up(*this, static_cast<int>(global::flag[flag_searchlight_catches]) % 2 == 1 ? out_in_a_row : run_and_breathe);
     }
 
