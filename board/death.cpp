@@ -54,7 +54,6 @@ void obj_board_deathevent::spin() {
 
 void obj_board_deathevent::begin_game_over() {
     clear_holders();
-    destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();
     con = waits;
     if (!exists<obj_gameover_minigame>()) make<obj_gameover_minigame>(x, y);

@@ -36,11 +36,6 @@ constexpr int leaves_for = 15, returns_for = 25;  // frames
 constexpr double furniture_sinks = 300, host_steps_aside = 512;
 constexpr int repeated_encounters[] = {110, 111, 113};  // encounters that are repeated after a defeat, which isn't graded
 
-void end_talks() {  // in the studio
-    destroy_all<obj_couchwriter>();
-    destroy_all<obj_darudtalkbubble>();
-}
-
 }  // namespace
 
 // Counts turns and tension for the manager during the battle.
@@ -143,7 +138,7 @@ Sequence obj_gameshow_battlemanager::run_battle() {
     move_furniture(true);
     con = furniture_leaves;
     co_await frames(leaves_for - 1);
-    end_talks();
+    destroy_all<obj_couchwriter>();
     make<obj_frozen_board>();
     co_await frames(1);
 
@@ -152,7 +147,7 @@ Sequence obj_gameshow_battlemanager::run_battle() {
     scr_battle(encounterno);
     con = battle_runs;
     for (bool began = false; !began || exists<obj_battlecontroller>(); began = began || exists<obj_battlecontroller>()) {
-        end_talks();
+        destroy_all<obj_couchwriter>();
         if (const Ref<obj_mainchara> rova = the<obj_mainchara>()) rova->cutscene = 1;
         co_await frames(1);
     }

@@ -40,7 +40,6 @@ Ref<obj_quizsequence> ask_on_board(std::string_view who, int first_question, int
         if (exists<obj_board_grabobject>()) scr_board_forcethrow();
     };
     scr_quizsetup(count, first_question);
-    destroy_all<obj_darudtalkbubble>();
     destroy_all<obj_couchwriter>();
     board_piece("rova")->quizmode = true;
     for (obj_board_parent& it : each<obj_board_parent>()) it.active = false;

@@ -32,8 +32,7 @@ void BoardGuide::step() {
     if (bw_ex() || others_speak || (rova && rova->cantleave)) hide_tip();
     if (rova && bubble && current_tip() != last) bubble->destroy();  // the tip has just been followed
     const bool is_busy = !rova || !rova->controlled || global::interact != 0 || !board_idle() || bw_ex() || exists<obj_couchwriter>() ||
-                         exists<obj_darudtalkbubble>() || exists<obj_board_playercamera>() || exists<obj_quizsequence>() ||
-                         exists<obj_gameshow_battlemanager>();
+                         exists<obj_board_playercamera>() || exists<obj_quizsequence>() || exists<obj_gameshow_battlemanager>();
     if (is_busy) return;
     const Tip* tip = current_tip();
     if (tip != std::exchange(last, tip)) {

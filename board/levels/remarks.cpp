@@ -29,7 +29,6 @@ Sequence hurried(int length, bool by_confirm) {
     for (int now = 1; now < length; now++) {
         co_await frames(1);
         if (!(now > held_counts_after && button3_h()) && !(by_confirm && now > pressed_counts_after && button1_p())) continue;
-        destroy_all<obj_darudtalkbubble>();
         destroy_all<obj_couchwriter>();
         break;
     }

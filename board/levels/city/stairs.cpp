@@ -209,7 +209,6 @@ private:
 
     Sequence boast() {
         destroy_all<obj_couchwriter>();
-        destroy_all<obj_darudtalkbubble>();
         scr_script_delayed(daroz_real, 129, [her = daroz_real] { her->sprite = spr_daroz_walk_right_dw; });
         yogurt = squeeze_yogurt();
         for (const Boast& it : boasts) {

@@ -62,9 +62,7 @@ struct obj_dizura_in_the_game : Object<obj_dizura_in_the_game> {
         const auto [left, top] = board::origin();
         return board_idle() && same(left, -board::width) && same(top, -2 * board::height);
     }
-    static bool all_is_quiet() {
-        return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>() && !exists<obj_darudtalkbubble>();
-    }
+    static bool all_is_quiet() { return global::interact == 0 && !exists<obj_gameshow_battlemanager>() && !exists<obj_couchwriter>(); }
     static bool host_speaks() {
         for (const obj_couchwriter& it : each<obj_couchwriter>())
             if (it.speaker == "darud") return true;

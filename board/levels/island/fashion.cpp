@@ -42,7 +42,6 @@ struct obj_b2fashionshop1 : Object<obj_b2fashionshop1, obj_island_shop> {
         if (is_there(bow) || std::exchange(is_worn, true)) return;
         if (says(touch_it)) put_up(you_look_great);
         destroy_all<obj_couchwriter>();
-        destroy_all<obj_darudtalkbubble>();
         story = friends_admire_bow();
     }
 

@@ -68,7 +68,7 @@ struct obj_b2guide : Object<obj_b2guide, BoardGuide> {
         constexpr double right = 508, top = 284;  // the television's lower right corner
         if (!rova || !rova->camera || !rova->controlled || has_photographed || global::interact != 0 || !board_idle()) return;
         if (camera_is_new <= 0 && !is_trigger_shown("b2cantlift")) return;
-        if (exists<obj_couchwriter>() || exists<obj_darudtalkbubble>()) return;  // the couch and the host show their text in the same corner
+        if (exists<obj_couchwriter>()) return;  // speech bubbles can be in the same corner
         camera_is_new--;
         const draw::Keep keep;
         scr_loc_set_draw_font("mainbig");
