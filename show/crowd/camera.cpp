@@ -55,7 +55,7 @@ void obj_dw_teevie_cameras::room_end() { snd_free(applause); }
 void obj_dw_teevie_cameras::begin() {
     glitz_active = true;
     if (crowd) crowd->show_crowd();
-    if (cheer) cheer->show_crowd();
+    cheer->show_crowd();
     if (!snd_is_playing(playing)) playing = mus_loop(applause);
     mus_volume(playing, 1, 8);
     whoop_timer = 30;
@@ -64,7 +64,7 @@ void obj_dw_teevie_cameras::begin() {
 void obj_dw_teevie_cameras::end() {
     glitz_active = false;
     if (crowd) crowd->hide_crowd();
-    if (cheer) cheer->hide_crowd();
+    cheer->hide_crowd();
     mus_volume(playing, 0, 8);
 }
 
