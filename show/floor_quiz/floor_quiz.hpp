@@ -4,7 +4,7 @@
 #pragma once
 
 #include "core/sequence.hpp"
-#include "overworld/walking/charmarkers.hpp"
+#include "overworld/walking/stand_ins.hpp"
 #include "show/floor_quiz/quiz_screen.hpp"
 
 struct obj_caterpillarchara;

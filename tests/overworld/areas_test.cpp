@@ -8,9 +8,9 @@
 
 #include "gfx/markers.hpp"
 #include "overworld/doors/triggers.hpp"
-#include "overworld/walking/charmarkers.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
+#include "overworld/walking/stand_ins.hpp"
 #include "party/party.hpp"
 #include "tests/frame.hpp"
 

@@ -1,4 +1,4 @@
-#include "overworld/walking/charmarkers.hpp"
+#include "overworld/walking/stand_ins.hpp"
 
 #include "core/globals.hpp"
 #include "core/instances.hpp"
