@@ -203,6 +203,7 @@ TEST_CASE("after a scene the friends walk on from where it has left them, withou
     for (const auto& scene : {scene_leaves_friends_at, stand_ins_leave_friends_at, party_is_put_at})
         for (const auto& [darkzone, they_stay] : {std::pair{0, false}, {1, false}, {0, true}, {1, true}}) {
             CAPTURE(scene == stand_ins_leave_friends_at);
+            CAPTURE(scene == party_is_put_at);
             CAPTURE(darkzone);
             CAPTURE(they_stay);
             if (they_stay && scene == stand_ins_leave_friends_at) continue;  // the hidden followers keep following Rova meanwhile

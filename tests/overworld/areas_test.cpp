@@ -103,7 +103,7 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
     CHECK(follower_named("duzazi")->x == duzazi_x);
 }
 
-TEST_CASE("followers who were startled beside Rova walk on from there, without a jump") {
+TEST_CASE("followers who have stepped aside when Rova stopped walk on without a jump") {
     TestWorld world;
     make_party_that_has_walked_down(world);
     std::map<std::string, draw::Point> seen;
