@@ -90,7 +90,7 @@ static void make_party_that_has_walked_down(TestWorld& world) {
     world.run(30);
 }
 
-TEST_CASE("after a scene, followers are drawn where their markers stood") {
+TEST_CASE("after a scene, followers are drawn where their markers stood, and Duzazi looks at Rova") {
     TestWorld world;
     make_party_that_has_walked_down(world);
     StandIns markers = scr_markify_caterpillar();
@@ -101,6 +101,7 @@ TEST_CASE("after a scene, followers are drawn where their markers stood") {
     world.run();
     CHECK(follower_named("daroz")->x == daroz_x);
     CHECK(follower_named("duzazi")->x == duzazi_x);
+    CHECK(follower_named("duzazi")->sprite == follower_named("duzazi")->rsprite);
 }
 
 TEST_CASE("followers who have stepped aside when Rova stopped walk on without a jump") {
