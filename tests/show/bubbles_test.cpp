@@ -7,6 +7,7 @@
 #include "show/bubbles.hpp"
 #include "tests/frame.hpp"
 #include "tests/game.hpp"
+#include "text/dialoguer.hpp"
 
 TEST_CASE("a speech bubble has its speaker's place, short lines, and enough time to be read") {
     const struct {
@@ -97,16 +98,32 @@ TEST_CASE("bubbles of neighbouring speakers stand side by side, even at the scre
     CHECK(!covers(left, right));
 }
 
-TEST_CASE("the host's bubble makes room for the player's piece, and Duzazi's stays above him") {
-    TestWorld world;
-    const Ref<obj_couchwriter> host = scr_couchtalk("Those are no ordinary blocks!", "darud", obj_couchwriter::nobody),
-                               duzazi = scr_couchtalk("Oh, I think you can push them.", "duzazi", obj_couchwriter::nobody);
-    const Instance::Box piece{448, 256, 480, 288};
-    host->mustnt_hide = piece;
-    world.run(2);
-    CHECK(host->y - host->half_height > piece.bottom);
-    CHECK(!covers(host, duzazi));
-    CHECK(duzazi->x == 362);
+struct obj_box_at_top : Object<obj_box_at_top, obj_textbox> {
+    bool at_top() const override { return true; }
+};
+
+TEST_CASE("the host's bubble makes room for the player's piece and for a text below it, and Duzazi's stays above him") {
+    constexpr Instance::Box under_words{448, 288, 480, 320}, elsewhere{128, 64, 160, 96};
+    const struct {
+        Instance::Box piece;
+        int texts_below, texts_above;
+        bool makes_room;
+    } cases[] = {{under_words, 0, 0, true}, {elsewhere, 1, 0, true}, {elsewhere, 0, 1, false}, {elsewhere, 0, 0, false}};
+    for (const auto& row : cases) {
+        CAPTURE(row.piece.left);
+        CAPTURE(row.texts_below);
+        CAPTURE(row.texts_above);
+        TestWorld world;
+        const Ref<obj_couchwriter> host = scr_couchtalk("Those are no ordinary blocks!", "darud", obj_couchwriter::nobody),
+                                   duzazi = scr_couchtalk("Oh, I think you can push them.", "duzazi", obj_couchwriter::nobody);
+        host->mustnt_hide = row.piece;
+        for (int i = 0; i < row.texts_below; i++) make<obj_textbox>()->on_board = true;
+        for (int i = 0; i < row.texts_above; i++) make<obj_box_at_top>()->on_board = true;
+        world.run(2);
+        CHECK((host->y > duzazi->y) == row.makes_room);
+        CHECK(!covers(host, duzazi));
+        CHECK(duzazi->x == 362);
+    }
 }
 
 TEST_CASE("a new bubble doesn't move away from one that vanishes") {
