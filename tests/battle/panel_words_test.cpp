@@ -2,9 +2,11 @@
 
 #include "battle/monsters.hpp"
 #include "core/globals.hpp"
+#include "tests/battle/fighter.hpp"
 #include "tests/frame.hpp"
 #include "text/battle_texts.hpp"
 #include "text/messages.hpp"
+#include "text/portraits.hpp"
 #include "text/writer.hpp"
 
 namespace {
@@ -48,4 +50,14 @@ TEST_CASE("the texts in an enemy's row fit a battle's panel") {
         for (const Text& remark : says.usual) panel.read(remark, all_lines, whose);
         for (const Text& remark : {says.weak, says.tired, says.happy, says.rare}) panel.read(remark, all_lines, whose);
     }
+}
+
+TEST_CASE("a portrait beside a battle's first text comes up with the panel") {
+    Fighter fighter(101);
+    while (!exists<obj_face>() && fighter.frames < 60) fighter.frame();
+    const Ref<obj_face> face = the<obj_face>();
+    REQUIRE(face);
+    CHECK(face->lowered > 50);
+    for (int i = 0; i < 10; i++) fighter.frame();
+    CHECK(face->lowered == 0);
 }
