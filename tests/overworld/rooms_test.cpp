@@ -15,9 +15,11 @@
 #include "overworld/answers/interactable.hpp"
 #include "overworld/doors/doors.hpp"
 #include "overworld/doors/room_ids.hpp"
+#include "overworld/scenery/solids.hpp"
 #include "overworld/walking/followers.hpp"
 #include "overworld/walking/player.hpp"
 #include "party/party.hpp"
+#include "rooms/tests.hpp"
 #include "start/start.hpp"
 #include "tests/folder.hpp"
 #include "tests/game.hpp"
@@ -116,6 +118,31 @@ TEST_CASE("after a door at the floor's edge, the followers stand on the floor, n
         const Ref<obj_mainchara> rova = the<obj_mainchara>();
         REQUIRE(count<obj_caterpillarchara>() == 2);
         for (const obj_caterpillarchara& it : each<obj_caterpillarchara>()) CHECK(rova->can_stand(it.x + it.halign, std::max(rova->y, it.y + it.valign)));
+        if (way == facing::left) CHECK(global::cinstance[0]->x < global::cinstance[1]->x);  // the first one is ahead: it walks behind Rova, the other one last
+    }
+}
+
+TEST_CASE("friends who have waited beside Rova follow him around a wall, not through it") {
+    const Game game;
+    game.begin();
+    global::darkzone = 1;
+    global::facing = facing::down;
+    world::go_to(room_battletest);
+    for (int i = 0; i < 5; i++) world::run_frame();
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
+    const auto feet = [&] {  // where Rova's would be in Duzazi's place
+        const Instance::Box his = rova->box();
+        return draw::Point{(his.left + his.right) / 2 + duzazi->x + duzazi->halign - rova->x, his.bottom + duzazi->y + duzazi->valign - rova->y};
+    };
+    const draw::Point began = feet();
+    make<obj_solidblock>(began.x - 44, began.y + 8);  // 40 x 40
+    for (int i = 0; i < 60; i++) {
+        if (i < 16) rova->y += 4;
+        else rova->x -= 4;
+        world::run_frame();
+        const auto [x, y] = feet();
+        CHECK(!in_rectangle<obj_solidblock>(x, y, x, y));
     }
 }
 
