@@ -225,7 +225,7 @@ private:
         c_sel(cast.duzazi);
         c_walkdirect(256, 284, 30);
         c_sel(cast.daroz);
-        c_walkdirect_wait(332, 312, 30);  // not right below Rova: there she would step aside again, in front of Duzazi
+        c_walkdirect_wait(308, 312, 30);
         for (const int who : {cast.duzazi, cast.daroz}) {
             c_sel(who);
             c_facing("r");
