@@ -22,12 +22,12 @@ PathGrid::PathGrid(double width, double height, int cell_size)
       cell_size(cell_size),
       free(static_cast<std::size_t>(columns * rows), true) {}
 
-bool PathGrid::is_free(int column, int row) const {
-    return column >= 0 && column < columns && row >= 0 && row < rows && free[static_cast<std::size_t>(row * columns + column)];
-}
+bool PathGrid::has(int column, int row) const { return column >= 0 && column < columns && row >= 0 && row < rows; }
+
+bool PathGrid::is_free(int column, int row) const { return has(column, row) && free[static_cast<std::size_t>(row * columns + column)]; }
 
 void PathGrid::set(int column, int row, bool to) {
-    if (column >= 0 && column < columns && row >= 0 && row < rows) free[static_cast<std::size_t>(row * columns + column)] = to;
+    if (has(column, row)) free[static_cast<std::size_t>(row * columns + column)] = to;
 }
 
 void PathGrid::block_under(Type& type) {
@@ -44,12 +44,13 @@ Path PathGrid::way(draw::Point from, draw::Point to, bool diagonally) const {
         bool operator==(const Cell&) const = default;
     };
     const auto cell_of = [&](draw::Point at) { return Cell{static_cast<int>(std::floor(at.x / cell_size)), static_cast<int>(std::floor(at.y / cell_size))}; };
+    const Cell start = cell_of(from), end = cell_of(to);
+    if (!has(start.column, start.row) || !is_free(end.column, end.row)) return {};
+    const auto is_open = [&](int column, int row) { return is_free(column, row) || Cell{column, row} == start; };
     const auto leads_on = [&](Cell at, const Step& step) {  // a diagonal step must not cut a corner
-        return is_free(at.column + step.columns, at.row + step.rows) && is_free(at.column + step.columns, at.row) && is_free(at.column, at.row + step.rows);
+        return is_open(at.column + step.columns, at.row + step.rows) && is_open(at.column + step.columns, at.row) && is_open(at.column, at.row + step.rows);
     };
     const std::span<const Step> allowed(steps, diagonally ? 8 : 4);
-    const Cell start = cell_of(from), end = cell_of(to);
-    if (!is_free(start.column, start.row) || !is_free(end.column, end.row)) return {};
 
     // Dijkstra's algorithm from the end: the distance of each cell, until the start is reached.
     constexpr int unreached = INT_MAX / 2;  // leaves room to add a step without overflow

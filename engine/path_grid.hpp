@@ -22,10 +22,12 @@ public:
     }
     void block_under(Type&);
 
-    // The shortest path through the centres of free cells, with few turns. Without points if there is none.
+    // The shortest path through the centres of free cells, with few turns. Without points if there is none. The start may lie in a blocked cell, because
+    // a figure can stand at its edge.
     Path way(draw::Point from, draw::Point to, bool diagonally = false) const;
 
 private:
+    bool has(int column, int row) const;
     void set(int column, int row, bool free);
 
     int columns = 0, rows = 0, cell_size = 32;

@@ -88,6 +88,7 @@ TEST_CASE("there is no way into walls or out of the room") {
     CHECK(grid.way({-1, 16}, {16, 16}).points.empty());
     grid.block(1, 1);
     CHECK(grid.way({16, 16}, {48, 48}).points.empty());
+    CHECK(grid.way({33, 33}, {16, 48}).points.size() == 2);  // but out of one, to the next cell
     grid.clear(1, 1);
     CHECK(!grid.way({16, 16}, {48, 48}).points.empty());
 }
