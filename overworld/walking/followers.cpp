@@ -121,7 +121,7 @@ void obj_caterpillarchara::stand_beside_player() {
     const auto who = static_cast<std::size_t>(std::min(place, 1));
     const auto side = static_cast<std::size_t>(has_floor_behind() ? facing[0] : facing::down);
     const double ahead = facing[0] == facing::left ? -1 : 1;  // the player will pass the first follower
-    x += scale() * (side == facing::down ? away_from_wall(ahead * aside_x[who][side]) : aside_x[who][side]);
+    x += side == facing::down ? away_from_wall(scale() * ahead * aside_x[who][side]) : scale() * aside_x[who][side];
     y += scale() * aside_y[who][side];
     straighten_way();
 }
@@ -129,7 +129,7 @@ void obj_caterpillarchara::stand_beside_player() {
 // If a wall or the end of the floor is on its side of the player, the follower stands on the other side, beyond the other follower.
 double obj_caterpillarchara::away_from_wall(double away) const {
     const double beyond = global::cinstance[1] ? -2 * away : -away;
-    return !has_floor(scale() * away) && has_floor(scale() * beyond) ? beyond : away;
+    return !has_floor(away) && has_floor(beyond) ? beyond : away;
 }
 
 // False at the end of a platform or in a doorway at the lower wall, where followers behind the player would stand in the air.
@@ -142,7 +142,8 @@ bool obj_caterpillarchara::has_floor_behind() const {
 
 void obj_caterpillarchara::step_out_of_line(bool walks) {
     if (!follow || fun) return;
-    const double wish = slides || sprite == climbsprite ? 0 : way_out_of_line(walks), goal = has_floor(wish) ? scr_even(wish) : 0;
+    const double wish = slides || sprite == climbsprite ? 0 : way_out_of_line(walks), away = walks ? wish : away_from_wall(wish);
+    const double goal = has_floor(away) ? scr_even(away) : 0;
     if (walks || same(goal, beside)) steps = facing::keep;
     else if (std::abs(goal - beside) >= scale() * full_step) steps = goal > beside ? facing::right : facing::left;
     const double step = std::clamp(goal - beside, -step_aside, step_aside);
