@@ -152,6 +152,11 @@ void obj_caterpillarchara::step_out_of_line(bool walks) {
 
 // Returns how far to the right of its place in line it should stand, so that the player and both followers are seen.
 double obj_caterpillarchara::way_out_of_line(bool walks) const {
+    const double away = way_from_player(walks);
+    return walks || !same(away, 0) ? away : way_from_other_follower();
+}
+
+double obj_caterpillarchara::way_from_player(bool walks) const {
     const auto last = static_cast<std::size_t>(target);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     if (!player) return 0;
@@ -160,20 +165,25 @@ double obj_caterpillarchara::way_out_of_line(bool walks) const {
     const bool on_one_spot = was_here(last) && (!walks || was_here(lately));  // also if the player walks against a slide, but not if he passes by
     if (walks && !on_one_spot) return same(remx[last], remx[last - 1]) ? side * scale() * beside_the_way : 0;
     const double across = remx[last] - player->x, along = std::abs(player->y - remy[last]);
-    const bool one_below_the_other = along > 14 && std::abs(across) < along / 3;
-    if (!one_below_the_other && !on_one_spot) return way_from_other_follower();
+    const bool one_below_the_other = along > 14 && std::abs(across) < std::max(along / 3, scale() * out_of_line);
+    if (!one_below_the_other && !on_one_spot) return 0;
     const double apart = scale() * (on_one_spot ? around_rova : out_of_line);
     return side * std::max(0.0, apart - side * across);
 }
 
-// Where the player has just turned back, one follower may stop in front of the other. Returns how far this one steps aside.
+// Where the player has just turned back, one follower may stop in front of the other. Returns how far this one steps aside: half of the way, or all of it
+// if the other one makes room for the player. It doesn't step in front of the player.
 double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
     const auto last = static_cast<std::size_t>(target), others = static_cast<std::size_t>(other->target);
-    const double dx = remx[last] - other->remx[others], dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
+    const double others_way = other->way_from_player(false), share = same(others_way, 0) ? 0.5 : 1;
+    const double dx = remx[last] - other->remx[others] - others_way, dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
     if (std::abs(dx) >= apart || std::abs(dy) >= scale() * hidden) return 0;
-    return dx < 0 || (same(dx, 0) && place == 1) ? -apart - dx / 2 : apart - dx / 2;
+    const double away = share * ((dx < 0 || (same(dx, 0) && place == 1) ? -2 : 2) * apart - dx);
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    const bool is_at_player = std::abs(remx[last] + away - player->x) < apart && std::abs(remy[last] - player->y) < scale() * hidden;
+    return is_at_player ? 0 : away;
 }
 
 // --- Behind the player ------------------------------------------------------------------------------------------------------------------

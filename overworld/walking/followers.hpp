@@ -47,6 +47,7 @@ private:
     double away_from_wall(double away) const;
     void step_out_of_line(bool walks);
     double way_out_of_line(bool walks) const;
+    double way_from_player(bool walks) const;
     double way_from_other_follower() const;
     void settle();
     void take_next_place();
