@@ -132,8 +132,8 @@ private:
         constexpr double start_behind_place = 260, runs_past_place = 46;  // up to the save point
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
         if (!daroz) co_return;
-        const auto [place, feet] = draw::Point{the<obj_mainchara>()->x, the<obj_mainchara>()->y};
-        place_party({place, feet}, {place + runs_past_place, feet - 16}, {place - 36, feet - 12}, facing::right);
+        const double place = the<obj_mainchara>()->x, top = the<obj_mainchara>()->y;
+        place_party({place, top}, {place + runs_past_place, top - 16}, {place - 36, top - 12}, facing::right);
         daroz->visible = false;
         while (exists<obj_tvturnoff_reroriz>() || global::interact != 0) co_await frames(1);
         hold_player(*this);
