@@ -102,10 +102,12 @@ void obj_mainchara_board::step() {
     emit_stink();
 }
 
-// Keeps the player's own piece visible if another one is on nearly the same spot.
+// Keeps the player's own piece visible if another one is on nearly the same spot, and Rova's in scenes that control none.
 void obj_mainchara_board::stay_behind_player() {
     constexpr double same_spot = 12;  // pixels
-    const Ref<obj_mainchara_board> player = controlled_piece();
+    Ref<obj_mainchara_board> player = controlled_piece();
+    if (!player) player = board_piece("rova");
+    if (player == Ref<obj_mainchara_board>(this)) return;
     if (player && std::abs(x - player->x) < same_spot && std::abs(y - player->y) < same_spot) depth = std::max(depth, player->depth);
     depth += name == "duzazi" ? 1 : 0.5;
 }

@@ -99,7 +99,6 @@ struct obj_b3stairs : Object<obj_b3stairs, obj_board_event> {
         furnish_studio();
         snd_free_all();
         for (obj_mainchara_board& piece : each<obj_mainchara_board>()) piece.controlled = false;
-        rova->depth -= 5;
         story = end_the_board();
     }
     void shown() override {
