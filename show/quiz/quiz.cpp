@@ -95,7 +95,7 @@ void obj_quizsequence::wait_for_question() {
 void obj_quizsequence::ask() {
     msgset(0, question);
     global::typer = style_of::board;
-    questionwriter = make<obj_writer_quiz>(camerax() + writer_x, top() + writer_y);
+    questionwriter = make<obj_writer_quiz>(camerax() + writer_x, question_top() + writer_y);
     questionwriter->depth = depth;
     if (is_fast(quizno)) questionwriter->shake = 0.505;
     timelimit = is_fast(quizno) ? short_time : usual_time;

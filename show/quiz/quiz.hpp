@@ -146,8 +146,9 @@ private:
     void draw_marks() const;
     void draw_answers();
     void draw_picture() const;
-    double top() const;         // of the view; higher in the encore
-    Colour background() const;  // blue; red in the encore
+    double top() const;                                // of the view; higher in the encore
+    double question_top() const, answers_top() const;  // in the encore both are within the wall's golden frame
+    Colour background() const;                         // blue; red in the encore
     int flashtimer = 0, wallpaper = 0;
 
     bool has_begun = false;

@@ -16,6 +16,7 @@ constexpr double clock_y = 282;                  // doesn't touch the contestant
 constexpr int yellow_from = 150, red_from = 75;  // frames left
 
 constexpr double wall_is_higher = 60;  // than the television in front of the couch
+constexpr double frame_covers = 8;     // pixels of the wall's upper and lower edge
 constexpr Colour red = rgb(136, 34, 34), red_marks = rgb(120, 26, 30), blue_marks = rgb(0, 148, 216), red_rim = rgb(80, 10, 20), blue_rim = rgb(0, 70, 140);
 
 double row_y(int row) { return answers_y + row * row_height; }
@@ -34,6 +35,8 @@ void draw_label(double middle, double y, std::string_view text) {
 }  // namespace
 
 double obj_quizsequence::top() const { return cameray() - (board4 ? wall_is_higher : 0); }
+double obj_quizsequence::question_top() const { return top() + (board4 ? frame_covers : 0); }
+double obj_quizsequence::answers_top() const { return top() - (board4 ? frame_covers : 0); }
 Colour obj_quizsequence::background() const { return board4 ? red : gameshowblue; }
 
 void obj_quizsequence::draw() {
@@ -51,7 +54,7 @@ void obj_quizsequence::draw() {
         draw_answers();
         draw_marks();
     }
-    if (questionwriter) draw::sprite(spr_quiz_questionbox, 0, left + board.x + 4, up + board.y + 4, {2, 2});
+    if (questionwriter) draw::sprite(spr_quiz_questionbox, 0, left + board.x + 4, question_top() + board.y + 4, {2, 2});
     if (con >= types) draw_picture();
     if (questionwriter) questionwriter->draw_text();
     if (!paused) return;
@@ -91,7 +94,7 @@ void obj_quizsequence::draw_title() const {
 
 void obj_quizsequence::draw_clock() const {
     const draw::Keep keep;
-    const double share = static_cast<double>(countdown) / timelimit, left = camerax(), up = top();
+    const double share = static_cast<double>(countdown) / timelimit, left = camerax(), up = answers_top();
     const double length = 2 * std::round(173 * share);
     draw::state().colour = countdown <= red_from ? colour::red : countdown <= yellow_from ? colour::yellow : colour::white;
     if (length > 0) draw::rectangle(left + 160, up + 302, left + 160 + length - 1, up + 315);
@@ -114,7 +117,7 @@ void obj_quizsequence::draw_marks() const {
                {1, daroz_mark.row, daroz_aside, daroz_mark.is_locked, subcon > 1, judgements[static_cast<std::size_t>(quiz_index)][contestant_daroz]},
                {2, duzazi_mark.row, duzazi_aside, duzazi_mark.is_locked, subcon > 0, judgements[static_cast<std::size_t>(quiz_index)][contestant_duzazi]}};
     for (const auto& it : all) {
-        const double x = camerax() + marks_x - 20 * it.aside, y = top() + row_y(it.row) - 2;
+        const double x = camerax() + marks_x - 20 * it.aside, y = answers_top() + row_y(it.row) - 2;
         draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, it.judged ? rgb(70, 80, 120) : colour::white});
         draw::state().blend = draw::blend::add;
         if (it.is_locked && !it.judged) draw::sprite(spr_quiz_selectionicons, it.picture, x, y, {2, 2, 0, colour::white, 0.5});
@@ -138,7 +141,7 @@ void obj_quizsequence::draw_answers() {
         const bool is_yellow = correctanswer == every_answer ? was_chosen : is_right(row);
         draw::state().colour = con != reacts ? colour::white : is_yellow ? colour::yellow : was_chosen ? colour::red : colour::white;
         const double higher = langopt(height < 1 ? 4 : 0, 4);  // three lines of small letters end above the clock's bar
-        draw::text(camerax() + answers_x, top() + row_y(row) - higher, string_hash_to_newline_ex(text), {width, height});
+        draw::text(camerax() + answers_x, answers_top() + row_y(row) - higher, string_hash_to_newline_ex(text), {width, height});
     }
 }
 
