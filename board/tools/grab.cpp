@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double above_carrier = 26, arc = 32;
+constexpr double above_carrier = 26, arc = 32, to_ground = 18;
 
 bool is_piece(const Ref<>& it) { return is<obj_mainchara_board>(it); }
 // Cells at the screen's edge on which nothing lands; below 0: things can fly beyond the edge.
@@ -224,7 +224,7 @@ void obj_board_grabobject::begin_step() {
 
 void obj_board_grabobject::end_step() {
     if (shadow) {
-        setxy(shadow, scr_even(x), scr_even(y));
+        setxy(shadow, scr_even(x), scr_even(y) + to_ground);
         shadow->visible = playsound && height_above >= 10;
     }
     if (con != carried || !grabdaddy) {
