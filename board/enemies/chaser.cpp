@@ -178,7 +178,8 @@ void obj_chaseenemy_board::begin_battle() {
     if (loses_hat) {
         const Ref<obj_board_marker> hat = scr_board_marker(x, y, spr_board_enemy_shadowman_hit_hat, 0, depth);
         hat->vspeed = -8, hat->gravity = 1;
-        scr_doom(hat, 15);
+        scr_script_delayed(hat, 14, [hat] { hat->vspeed = hat->gravity = 0; });  // it is on his head again
+        scr_doom(hat, 30);
     }
     if (daddy) daddy->destroy();
     destroy();
