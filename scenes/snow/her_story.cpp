@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double before_the_black = layer::behind_the_scene - 10, behind_the_black = layer::behind_the_scene + 10;
+constexpr double before_the_black = layer::behind_the_scene - 10;
 
 const Talk scary_girl = {"lamps_scary_girl",
                          {{"daroz", "* I never could make friends."},
@@ -30,20 +30,20 @@ const Talk chocolate = {"lamps_chocolate",
                          {"daroz", "* \"You'll make friends\"^1, she said.^1 Like it was the weather."},
                          {"daroz", "* So I waited for it."}}};
 
-// Fades the black cover in 60 frames, and waits for 30 more.
-void c_fade(Ref<obj_marker> black, double from, double to) {
-    c_var_lerp_instance(black, &Instance::alpha, from, to, 60);
+// Fades a marker in 60 frames, and waits for 30 more.
+void c_fade(Ref<obj_marker> it, double from, double to) {
+    c_var_lerp_instance(it, &Instance::alpha, from, to, 60);
     c_wait(90);
 }
-void c_show(Ref<obj_marker> black, Sprite picture, const std::function<void()>& words) {
-    const Ref<obj_marker> told = scr_dark_marker_depth(TwoLamps::view_x, 0, behind_the_black, picture);
-    told->visible = false;
-    c_var_instance(told, &Instance::visible, true);
-    c_fade(black, 1, 0);
+// On the black cover, and before the bar below the snow.
+void c_show(Sprite picture, const std::function<void()>& words) {
+    const Ref<obj_marker> told = scr_dark_marker_depth(TwoLamps::view_x, 0, layer::before_the_room - 10, picture);
+    told->alpha = 0;
+    c_fade(told, 0, 1);
     c_msgside("top");
     words();
     c_wait(30);
-    c_fade(black, 0, 1);
+    c_fade(told, 1, 0);
     c_script([told] { told->destroy(); });
 }
 
@@ -66,11 +66,11 @@ void TwoLamps::c_daroz_tells(const Cast& cast) const {
     c_say(moving);
     c_wait(60);
 
-    c_show(black, spr_told_classroom, [] { c_say(back_row); });
+    c_show(spr_told_classroom, [] { c_say(back_row); });
     c_say(bench);  // before the picture, in which Rovire sits there
     c_wait(30);
-    c_show(black, spr_told_graveyard, [] { c_say(mom_came); });
+    c_show(spr_told_graveyard, [] { c_say(mom_came); });
     c_say(all_right);
     c_wait(30);
-    c_show(black, spr_told_diner, [] { c_say(chocolate); });
+    c_show(spr_told_diner, [] { c_say(chocolate); });
 }
