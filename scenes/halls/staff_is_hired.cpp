@@ -101,7 +101,7 @@ private:
     void gather_staff() {
         for (int i = 0; i < 6; i++) {
             const int aside = i % 2 ? 0 : 10, lower = i % 2 ? 40 : 0;
-            hire(Staff::vovazo, 1940 + 70 * i + aside, 960 + 10 * i + lower);
+            hire(Staff::vovazo, 1940 + 70 * i + aside, 1005 + 10 * i + lower);
             hire(Staff::vezuroror, 1880 + 80 * i + aside, 1040 - 10 * i + lower);
             if (i == 0) one = staff.back();
             hire(Staff::zezeruv, 1880 + 60 * i + aside, 1020 + 5 * i + lower);
