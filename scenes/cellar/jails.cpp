@@ -47,7 +47,7 @@ void long_cup(double x, double y, const char* tag) {
     const Ref<obj_npc_room> head = add_npc(x, y, tag, spr_npc_gildedtwinFaceOnly);
     head->depthcancel = 1;
     head->depth = behind_the_head - 1;
-    scr_size(make<obj_solidblocksized>(x + 24, y + 33), 8, 0.5);
+    scr_sizeexact(make<obj_solidblocksized>(x + 24, y + 33), 352, 20);  // up to the tail's end
 }
 
 void shade_cage(double x) {
@@ -128,7 +128,7 @@ private:
 
     // Daroz, who had stayed with the houses, comes running with the roof of the last one on her head.
     Sequence daroz_comes_running() {
-        constexpr int run_time = 30, laugh_time = 10;  // frames
+        constexpr int run_time = 30, laugh_time = 10;                     // frames
         constexpr double start_behind_place = 260, runs_past_place = 46;  // up to the save point
         const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
         if (!daroz) co_return;
