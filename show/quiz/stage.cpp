@@ -52,7 +52,6 @@ obj_quizroom::obj_quizroom() { depth = depth_of_stage; }
 
 void obj_quizroom::create() {
     host_on_couch = the<obj_actor_darud>();
-    if (host_on_couch) host_on_couch->visible = false;  // his antennas would be visible above the stage
     const auto contestant = [](std::string_view name, double x, Sprite usual) {
         QuizPodium it{make<obj_quiz_figure>(x, 0), make<obj_quiz_podium>(x, 0), usual, x};
         it.desk->name = name;
@@ -86,6 +85,8 @@ void obj_quizroom::place_all() const {
         setxy(it->desk, left + it->x, up + desk_y);
     }
     darud->y = up + host_y;
+    // The rising stage covers the host on the couch, but for his antennas. In the encore he stands above it, and is blended out.
+    if (host_on_couch) host_on_couch->visible = sunk > 0 && host_on_couch->y > cameray() + top;
 }
 
 void obj_quizroom::draw() { draw::sprite(spr_quiz_stage, 0, camerax(), cameray() + top + sunk, {2, 2, 0, colour}); }
