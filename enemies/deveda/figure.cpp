@@ -144,8 +144,12 @@ void obj_ch3_PTB02_hollowknave::draw_captives() {
         draw::sprite(spr_daroz_dw_fell_grab_hand, 0, daroz_grab_x + tug, daroz_grab_y, {2, 2});
     }
     if (!vazore_catch) return;
-    draw::sprite(spr_vazore_dw_caught, vazore_anim += 0.3, x + 28, y + 26, {2, 2});
-    if (!hat_is_off) draw::sprite(spr_vazore_dw_hat, 0, x + 56, y + 30, {2, 2});
+    constexpr double pace = 0.3, frames_to_back = 8, ahead = 100, below = 48;  // pixels from its back to where she stood
+    vazore_anim += pace;
+    const double left_to_go = clamp01(1 - vazore_anim / (frames_to_back * pace));
+    const double her_x = x + 28 + ahead * left_to_go, her_y = y + 26 + below * left_to_go * left_to_go;
+    draw::sprite(spr_vazore_dw_caught, vazore_anim, her_x, her_y, {2, 2});
+    if (!hat_is_off) draw::sprite(spr_vazore_dw_hat, 0, her_x + 28, her_y + 4, {2, 2});
 }
 
 void obj_ch3_PTB02_hollowknave::lose_hat() {
