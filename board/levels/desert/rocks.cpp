@@ -206,7 +206,7 @@ private:
     bool told = false, has_crossed = false, waits = false;
 
     Sequence come_along() {
-        co_await frames(15);
+        if (global::flag[flag_daroz_can_lift] == 0) co_await frames(15);      // she carries Duzazi on without putting him down
         if (memory().daroz_mood == RocksMemory::refused) has_crossed = true;  // if she refused on the screens before, she refuses here, too
         if (global::flag[flag_daroz_can_lift] == 1) co_await carry_duzazi();
         else if (!has_crossed) co_await cross_alone(stringsetloc("$&@ rocks!!", "b1rocks_swear"));
