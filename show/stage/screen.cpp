@@ -146,7 +146,8 @@ void obj_dw_gameshow_screen::draw_wall() {
     draw_picture();
     if (is_logo_active(current_screen_state)) {
         screen_anim += 0.2;
-        draw::sprite(scr_loc_get_sprite("spr_gameshow_screen_logo"), screen_anim, middle(), top() + window_height / 2,
+        constexpr double above_heads = 28;  // of the contestants at their podiums
+        draw::sprite(scr_loc_get_sprite("spr_gameshow_screen_logo"), screen_anim, middle(), top() + window_height / 2 - above_heads,
                      {2, 2, 0, merge_colour(colour::white, colour::blue, 0.5), 0.5});
     }
     if (current_screen_state == "round_complete") draw_results();
