@@ -228,8 +228,7 @@ void obj_couchwriter::take_seat() {
 }
 
 bool obj_couchwriter::moves_below_head() {
-    const bool hides_piece = mustnt_hide && mustnt_hide->right > x - half_width && mustnt_hide->left < x + half_width &&
-                             mustnt_hide->bottom > y - half_height && mustnt_hide->top < y + half_height;
+    const bool hides_piece = mustnt_hide && std::abs(mustnt_hide->x - x) < half_width && std::abs(mustnt_hide->y - y) < half_height;
     if (!hides_piece && !is_text_box_at_bottom()) return false;
     place = fixed;
     x = std::min(std::max(x, camerax() + friends_end + half_width), camerax() + draw::frame_width - screen_margin - half_width);

@@ -26,8 +26,8 @@ struct obj_couchwriter : Object<obj_couchwriter, obj_speechbubble> {
     int drawtime = -1;          // frames for reading, 10 before it disappears; -1: depends on the text's length
     Sound customsnd;            // in place of the speaker's
     std::optional<Colour> customcolor;
-    int talkrate = 2, talklength = 6;  // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
-    std::optional<Box> mustnt_hide;    // the host's bubble moves below his head rather than cover this area of the room
+    int talkrate = 2, talklength = 6;        // the voice is heard in the first `talklength` frames, except in each `talkrate`th one
+    std::optional<draw::Point> mustnt_hide;  // the host's bubble moves below his head rather than cover this place in the room
 
     int timer = 0;    // frames shown
     double slid = 0;  // pixels to the right, together with a speaker who leaves

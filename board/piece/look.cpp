@@ -49,10 +49,10 @@ void obj_mainchara_board::emit_stink() {
     scr_doom(cloud, chance::whole(8, 12));
 }
 
-// Keeps speech bubbles away from the player's piece.
+// Keeps the host's bubble off the middle of the player's piece. It may touch the edge: below his head, a long remark hides Duzazi.
 void obj_mainchara_board::end_step() {
     if (!controlled) return;
-    for (obj_couchwriter& bubble : each<obj_couchwriter>()) bubble.mustnt_hide = Box{x, y, x + board::cell, y + board::cell};
+    for (obj_couchwriter& bubble : each<obj_couchwriter>()) bubble.mustnt_hide = draw::Point{x + board::cell / 2, y + board::cell / 2};
 }
 
 void obj_mainchara_board::draw_bows() const {

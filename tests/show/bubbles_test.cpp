@@ -103,14 +103,14 @@ struct obj_box_at_top : Object<obj_box_at_top, obj_textbox> {
 };
 
 TEST_CASE("the host's bubble makes room for the player's piece and for a text below it, and Duzazi's stays above him") {
-    constexpr Instance::Box under_words{448, 288, 480, 320}, elsewhere{128, 64, 160, 96};
+    constexpr draw::Point under_words{482, 312}, touched{482, 296}, elsewhere{144, 80};  // middles of a piece
     const struct {
-        Instance::Box piece;
+        draw::Point piece;
         int texts_below, texts_above;
         bool makes_room;
-    } cases[] = {{under_words, 0, 0, true}, {elsewhere, 1, 0, true}, {elsewhere, 0, 1, false}, {elsewhere, 0, 0, false}};
+    } cases[] = {{under_words, 0, 0, true}, {touched, 0, 0, false}, {elsewhere, 1, 0, true}, {elsewhere, 0, 1, false}, {elsewhere, 0, 0, false}};
     for (const auto& row : cases) {
-        CAPTURE(row.piece.left);
+        CAPTURE(row.piece.y);
         CAPTURE(row.texts_below);
         CAPTURE(row.texts_above);
         TestWorld world;
