@@ -177,7 +177,7 @@ double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
     const auto last = static_cast<std::size_t>(target), others = static_cast<std::size_t>(other->target);
-    const double others_way = other->way_from_player(false), share = same(others_way, 0) ? 0.5 : 1;
+    const double others_way = other->away_from_wall(other->way_from_player(false)), share = same(others_way, 0) ? 0.5 : 1;
     const double dx = remx[last] - other->remx[others] - others_way, dy = remy[last] - other->remy[others], apart = scale() * out_of_line;
     if (std::abs(dx) >= apart || std::abs(dy) >= scale() * hidden) return 0;
     const double away = share * ((dx < 0 || (same(dx, 0) && place == 1) ? -2 : 2) * apart - dx);

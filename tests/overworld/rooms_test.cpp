@@ -146,6 +146,25 @@ TEST_CASE("friends who have waited beside Rova follow him around a wall, not thr
     }
 }
 
+TEST_CASE("a friend makes room for the other one, who has a wall on her side of Rova") {
+    const Game game;
+    game.begin();
+    global::darkzone = 1;
+    global::facing = facing::down;
+    world::go_to(room_battletest);
+    for (int i = 0; i < 5; i++) world::run_frame();
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const Instance::Box feet = rova->box();
+    make<obj_solidblock>(feet.right + 34, feet.top - 10);  // 40 x 40
+    for (int i = 0; i < 60; i++) {
+        if (i < 8) rova->x += 4;
+        world::run_frame();
+    }
+    const Ref<obj_caterpillarchara> daroz = follower_named("daroz"), duzazi = follower_named("duzazi");
+    CHECK(daroz->x < rova->x - 40);
+    CHECK(std::abs(daroz->x - duzazi->x) > 30);
+}
+
 // Saves store a room's id. Each id must lead back to its room, even if the rooms' order changes.
 TEST_CASE("every room is found again by its id") {
     world::open(built_assets());
