@@ -188,22 +188,24 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     const Cast cast = scr_maincharacters_actors();
     c_say(ready);
     const double middle = photographer->x + 20;
-    double beside = -74;
-    const std::pair<int, Sprite> poses[] = {{cast.duzazi, spr_duzazi_pose}, {cast.rova, spr_rova_peace}, {cast.daroz, spr_daroz_pose}};
-    for (const auto& [who, unused] : poses) {
-        if (who < 0) continue;
-        c_sel(who);
-        c_walkdirect(middle + beside, 352 - (who == cast.rova ? 0 : 12), 20);
-        beside += 62;
+    const struct {
+        int who;
+        double x;
+        Sprite picture;
+    } poses[] = {{cast.duzazi, middle - 88, spr_duzazi_pose}, {cast.rova, middle - 12, spr_rova_peace}, {cast.daroz, middle + 40, spr_daroz_pose}};
+    for (const auto& it : poses) {
+        if (it.who < 0) continue;
+        c_sel(it.who);
+        c_walkdirect(it.x, 352 - (it.who == cast.rova ? 0 : 12), 20);
     }
     c_wait(24);
     c_pannable(true);
     c_panobj(cast.rova_actor, 20);
-    for (const auto& [who, picture] : poses) {
-        if (who < 0) continue;
-        c_sel(who);
+    for (const auto& it : poses) {
+        if (it.who < 0) continue;
+        c_sel(it.who);
         c_autowalk(false);
-        c_sprite(picture);
+        c_sprite(it.picture);
     }
     c_wait(20);
     c_soundplay(snd_camera_flash);
@@ -211,9 +213,9 @@ void obj_dw_ch3_curtainroomnpc::take_photo() {
     c_var_lerp_instance(white, &obj_marker::alpha, 1, 0, 24);
     c_wait(30);
     c_say(eye_was_shut);
-    for (const auto& [who, unused] : poses) {
-        if (who < 0) continue;
-        c_sel(who);
+    for (const auto& it : poses) {
+        if (it.who < 0) continue;
+        c_sel(it.who);
         c_autowalk(true);
         c_facing("d");
     }
