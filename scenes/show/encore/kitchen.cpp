@@ -151,13 +151,13 @@ private:
         c_autodepth(false);
         c_depth(layer::standing_at(500));
         if (cast.daroz >= 0) {
-            stand(cast.daroz, 95, 160, spr_daroz_trapped_sulk);
-            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(300))->set_pos(95, 206);
+            stand(cast.daroz, 121, 152, spr_daroz_trapped_sulk);  // her ball stands on her stool
+            capsule_for(cast.daroz_actor, obj_ch3_GSC07_gacha::daroz, layer::standing_at(300))->set_pos(121, 198);
         }
         if (cast.duzazi >= 0) {
-            stand(cast.duzazi, 497, 162, spr_duzazi_trapped);
+            stand(cast.duzazi, 519, 156, spr_duzazi_trapped);
             const Ref<obj_ch3_GSC07_gacha> ball = capsule_for(cast.duzazi_actor, obj_ch3_GSC07_gacha::duzazi, layer::standing_at(290));
-            ball->set_pos(497, 204);
+            ball->set_pos(519, 198);
             ball->ball_angle = 0;  // he sits upright
         }
         c_sel(host);
