@@ -3,6 +3,7 @@
 
 #include "board/layers.hpp"
 #include "board/piece.hpp"
+#include "core/layers.hpp"
 #include "show/tv_room.hpp"
 
 struct obj_mainchara;
@@ -36,7 +37,7 @@ struct obj_board_inventory : Object<obj_board_inventory> {
     int qcount = 0, keycount = 0, sunmoonstone = 0, dizura = 0, skyfriendo = nobody, rozoziblock = 0;
     FIELDS(qcount, keycount, sunmoonstone, dizura, skyfriendo, rozoziblock)
 
-    obj_board_inventory() { depth = layer::board_numbers; }
+    obj_board_inventory() { depth = layer::before_the_glass; }
     void draw() override;
     Ref<obj_board_marker> take_q();  // the lowest Q, as a picture in front of the television, for the caller to move
 };

@@ -31,7 +31,7 @@ inline constexpr double closet_board = 2000000;
 inline constexpr double closet_wall = 99999;
 
 // --- Before the television ---
-inline constexpr double board_numbers = 90000;  // health, points, what is carried
+inline constexpr double board_numbers = 90000;  // health, points
 inline constexpr double out_of_the_screen = 5000;
 
 }  // namespace layer
