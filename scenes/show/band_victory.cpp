@@ -88,6 +88,7 @@ private:
         audience->blend_mode = hexcolor(0x3967D2);
         audience->base_y_pos = cameray() + cameraheight() + 300;
         audience->rose_throw_full_width = true;
+        audience->roses_land_at = 390;
     }
 
     static void pose(int who, Sprite sprite) {

@@ -59,7 +59,7 @@ void obj_ch3_audience::jump_up() {
 void obj_ch3_audience::throw_rose() const {
     const Ref<obj_darudrose_alt> rose = make<obj_darudrose_alt>(camerax() + chance::whole(0, 500), view_bottom() + 40);
     rose->endx = camerax() + chance::whole(100, static_cast<int>(camerawidth()) - (rose_throw_full_width ? 80 : 180));
-    rose->endy = cameray() + 300 + chance::whole(0, 5);
+    rose->endy = cameray() + roses_land_at + chance::whole(0, 5);
     rose->jumptime = 20 + chance::whole(0, 5);
     rose->jumpheight = 100 + chance::whole(0, 50);
     rose->depth = rose_depth;

@@ -21,8 +21,9 @@ struct obj_ch3_audience : Object<obj_ch3_audience> {
     bool rose_throw = false;
     int rose_throw_time = 20, rose_throw_timer = 20;  // frames between two roses
     bool rose_throw_full_width = false;
+    double roses_land_at = 300;  // on the stage's floor: below the view's top
     FIELDS(audience_active, audience_show, audience_hide, audience_hide_slow, audience_bounce, audience_bounce_stop, audience_pause, base_y_pos, target_y_pos,
-           base_x_scale, base_y_scale, blend_mode, siner, siner_speed, rose_throw, rose_throw_time, rose_throw_timer, rose_throw_full_width)
+           base_x_scale, base_y_scale, blend_mode, siner, siner_speed, rose_throw, rose_throw_time, rose_throw_timer, rose_throw_full_width, roses_land_at)
 
     void create() override;
     void step() override;
