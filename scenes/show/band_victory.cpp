@@ -168,11 +168,9 @@ private:
     }
 
     void host_flies_over_camera() {
-        c_var_instance(host_actor, &Instance::x, 407);
         c_var_instance(host_actor, &obj_actor_darud::scaled_bounce, true);
         c_var_lerp_to<Instance>(&Instance::xscale, 3, 16, ease::sine, ease::out);
         c_var_lerp_to<Instance>(&Instance::yscale, 3, 16, ease::sine, ease::out);
-        c_var_lerp_to<Instance>(&Instance::x, 333, 16, ease::sine, ease::out);
         c_var_lerp_to<Instance>(&Instance::y, 355, 8, ease::sine, ease::out);
         c_wait(9);
         c_depth(layer::standing_at(500));
