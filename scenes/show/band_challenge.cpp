@@ -240,11 +240,14 @@ private:
         c_wait_until([this] { return band->song_done; });
         c_script([this] {
             const bool good = band->game_won;
+            const double fame = band->fame;
             band->reset();
+            band->fame = fame;  // the lamps stay as they are while the band talks about them
             say(good ? check_was_good : check_was_bad);
         });
         play_murmur();
         c_wait_talk();
+        c_script([this] { band->fame = BandPerformance().fame; });
         host_goes_to(beside_rova);
     }
 
