@@ -14,8 +14,9 @@ namespace draw {
 namespace {
 
 // Most drawing has one colour, no perspective and no alpha test. The flat variant is faster for it.
+// With perspective, the colours are smooth, too: otherwise software renderers lose triangles whose upright edges reach beyond the target.
 constexpr std::string_view flat = "#version 330 core\n#define SPREAD noperspective\n#define BLEND flat\n#define FLAT\n",
-                           thorough = "#version 330 core\n#define SPREAD smooth\n#define BLEND noperspective\n";
+                           thorough = "#version 330 core\n#define SPREAD smooth\n#define BLEND smooth\n";
 
 constexpr std::string_view vertex_source = R"(
 layout(location = 0) in vec3 corner;  // x, y, q

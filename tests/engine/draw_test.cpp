@@ -334,6 +334,17 @@ TEST_CASE("Perspective is divided out for each pixel") {
         vertices(Shape::strip, corners, spr_flag, 0);
     }
     CHECK(drawing.rows(target) == joined({"RRRGGB", "WWW..K"}));
+    {
+        const Onto onto(target);
+        clear(colour::black, 0);
+        // A post that leans back and reaches beyond the upper edge.
+        const Vertex corners[] = {{0, -2, colour::white, 1, 0.1, 0, 1},
+                                  {6, -2, colour::white, 1, 0.1, 0, 1},
+                                  {0, 2, colour::white, 1, 0.05, 0.5, 0.5},
+                                  {6, 2, colour::white, 1, 0.05, 0.5, 0.5}};
+        vertices(Shape::strip, corners, spr_flag, 0);
+    }
+    CHECK(drawing.rows(target) == joined({"RRRRRR", "WWWWWW"}));
 }
 
 TEST_CASE("Text is measured without a display as it is drawn with one") {
