@@ -4,6 +4,7 @@
 #include "board/loops.hpp"
 #include "board/moves.hpp"
 #include "board/piece.hpp"
+#include "board/points.hpp"
 #include "board/transition.hpp"
 #include "core/globals.hpp"
 #include "core/held.hpp"
@@ -32,6 +33,8 @@ void move_board(double dx, double dy) {
         it.x += dx;
         it.y += dy;
     }
+    for (obj_board_pointsGetDisplay& it : each<obj_board_pointsGetDisplay>())
+        if (!it.outofboard) it.x += dx, it.y += dy;
     for (Layer& layer : world::layers())
         if (layer.name.starts_with("BOARD_")) {
             layer.x += dx;
