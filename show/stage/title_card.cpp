@@ -29,7 +29,7 @@ const std::array<Piece, 4> pieces{
 struct Section {
     double from, to;
 };
-constexpr std::array<Section, 4> lights{{{310, 500}, {210, 310}, {165, 210}, {0, 165}}};  // the first one is the last to go on
+constexpr std::array<Section, 4> lights{{{310, 500}, {240, 310}, {165, 240}, {0, 165}}};  // between the pieces; the first one is the last to go on
 
 }  // namespace
 
