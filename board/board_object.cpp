@@ -49,6 +49,9 @@ obj_board_marker::obj_board_marker() { depth = layer::board_markers; }
 
 void obj_board_marker::step() {
     if (autodepth) scr_depth_board(this);
+}
+
+void obj_board_marker::end_step() {
     if (camkill && exists<obj_board_camera>() && !board_idle()) destroy();
 }
 

@@ -77,5 +77,6 @@ struct obj_board_marker : Object<obj_board_marker, obj_board_parent> {
 
     obj_board_marker();
     void step() override;
+    void end_step() override;
     void animation_end() override;
 };

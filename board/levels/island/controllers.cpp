@@ -29,7 +29,7 @@ void hand_controller_to(std::string_view name) {
     if (name != "rova")
         for (obj_board_playercamera& frame : each<obj_board_playercamera>()) frame.put_away();  // else the frame and the piece would react to the same keys
     for (obj_mainchara_board& piece : each<obj_mainchara_board>()) {
-        if (piece.name == name && !piece.controlled) board_sign(piece, piece.x, piece.y - 24, spr_board_controlledicon, 60);
+        if (piece.name == name && !piece.controlled) board_sign(piece, piece.x, piece.y - 24, spr_board_controlledicon, 60)->camkill = true;
         piece.controlled = piece.name == name;
         piece.canfreemove = true;
     }
