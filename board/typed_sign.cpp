@@ -5,6 +5,7 @@
 #include "board/board_object.hpp"
 #include "board/camera.hpp"
 #include "board/piece.hpp"
+#include "board/props/pickup.hpp"
 #include "board/tools/camera_frame.hpp"
 #include "core/letters.hpp"
 #include "core/numbers.hpp"
@@ -56,8 +57,8 @@ void obj_board_shopwriter::draw() {
     write(typed, textcol);
 }
 
-// Moves letters aside for a piece that walks through the text: those left of it to the left, the others to the right. Returns false if
-// all letters are in their places.
+// Moves letters aside for a piece that walks through the text, and for a thing that it holds up: those left of it to the left, the others to
+// the right. Returns false if all letters are in their places.
 bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
     constexpr double steps = 3;
     places.clear();
@@ -76,6 +77,8 @@ bool obj_board_shopwriter::make_room(const Letters& typed, double left) {
         double wanted_offset = 0;
         for (const obj_mainchara_board& it : each<obj_mainchara_board>())
             if (it.visible) wanted_offset += step_aside(places[i], it);
+        for (const obj_board_pickup& it : each<obj_board_pickup>())
+            if (it.con == obj_board_pickup::taken) wanted_offset += step_aside(places[i], it);
         wanted_offset = up_to_wall(places[i].top, wanted_offset);
         aside[i] += (wanted_offset - aside[i]) / steps;
         if (std::abs(wanted_offset - aside[i]) < 0.5) aside[i] = wanted_offset;
