@@ -245,19 +245,26 @@ void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) 
         }
         return;
     }
-    if (global::charturn != slot) return;
+    const bool current = global::charturn == slot;
+    if (!current && lift <= 0) return;
     const int all = rozozigridenabled ? rows : 1;
     for (int row = 0; row < all; row++) {
         const double up = std::min(0.0, row_height * (row + (all == 1)) - 0.75 * lift + 140 - 140 * lift / 170);
         for (int button = 0; button < columns; button++) {
             const int cell = 1 + button + columns * row;
-            draw_cell(cell, left(button), top + up, cell == mark());
+            if (current) draw_cell(cell, left(button), top + up, cell == mark());
+            else menu::picture(at_rest(cell), 0, left(button), top + up, 1);  // its box sinks
         }
     }
 }
 
+Sprite obj_act_buttons::at_rest(int cell) const {
+    const bool upper = rozozigridenabled && cell <= last_cell - columns;
+    return upper ? spr_btact_plain : scr_loc_get_sprite("spr_btact");
+}
+
 void obj_act_buttons::draw_cell(int cell, double x, double y, bool lit) const {
-    const bool flashes = blink < 4, dogs = dogcon == surely_a_dog, upper = rozozigridenabled && cell <= last_cell - columns;
+    const bool flashes = blink < 4, dogs = dogcon == surely_a_dog;
     const auto show = [&](Sprite picture, bool marked) { menu::picture(picture, marked, x, y, 1); };
     if (cell == candle.cell) return show(spr_btrozozi, error ? flashes : lit);
     if (cell == spade.cell) {
@@ -266,5 +273,5 @@ void obj_act_buttons::draw_cell(int cell, double x, double y, bool lit) const {
     }
     if (cell == heart.cell) return healing ? show(spr_btheart_caught, flashes) : show(dogs ? spr_btdog : spr_btheart, lit);
     if (resolving && missed) return show(spr_btact_missed, flashes);
-    show(dogs ? spr_btdog : upper ? spr_btact_plain : scr_loc_get_sprite("spr_btact"), lit);
+    show(dogs ? spr_btdog : at_rest(cell), lit);
 }

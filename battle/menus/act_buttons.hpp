@@ -65,5 +65,6 @@ private:
     void move_spade(), move_heart(), move_candle();
     void resolve(), heal() const;
     void step_sound(const Button&) const;
+    Sprite at_rest(int cell) const;
     void draw_cell(int cell, double x, double y, bool lit) const;
 };
