@@ -285,8 +285,8 @@ Sequence obj_rozozi_ch3_enemy::guests_turn_round() {
         it->xscale = -2;
         it->x += 116;
         scr_lerpvar(it, &Instance::x, it->x, camerax() + 253, 20);
-        constexpr double steps_aside = 50;  // pixels; the first two friends are in the way of the next two
-        if (phase == yarn_phase) scr_lerpvar(it, &Instance::y, it->y, it->y + (which == 1 ? steps_aside : -steps_aside), 20);
+        constexpr double steps_back = 50;  // pixels; the first two friends are in the lower one's way
+        if (phase == yarn_phase && which == 2) scr_lerpvar(it, &Instance::y, it->y, it->y - steps_back, 20);
     }
     co_await frames(20);
     guests_join();
