@@ -233,7 +233,7 @@ bool obj_b3bs_console::is_clear_of_photo_walls() {
 
 void obj_b3bs_console::step() {
     if (buffer > 0) buffer--;
-    prompts = std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
+    prompts = d_ex() ? 0 : std::clamp(prompts + (con == plays ? 0.1 : -0.1), 0.0, 1.0);
     if (view_follows_piece && moves_view && con == plays) {
         constexpr double view_ahead = 128;
         const double seen = std::clamp(viewx, player->x + board::cell + view_ahead - camerawidth(), player->x - view_ahead);
