@@ -196,11 +196,12 @@ struct obj_ch3_PGS01D : Object<obj_ch3_PGS01D, obj_illusion> {
     void fade_in(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 0, 1, frames); }
     void fade_out(double obj_ch3_PGS01D::*layer, int frames) { scr_lerpvar(this, layer, 1, 0, frames); }
 
-    // The glimmer's alpha. It is only visible while the pictures are, until the figure has swallowed it. Then the glimmer alone is left.
+    // The glimmer's alpha. It is only visible while the pictures are, and fades as the figure gets its face. When the figure has swallowed it, the
+    // glimmer alone is left.
     double glimmer_alpha() const {
         if (darker_zoom_timer > 0) return swallowed_alpha;
         const double fountain = dark_fountain->visible ? 1 - fountain_cover->alpha : 0;
-        return std::max({1 - overlay_alpha_a, fountain, darker_alpha});
+        return std::max({1 - overlay_alpha_a, fountain, darker_alpha - darker_figure_face_alpha});
     }
 
     static Sequence is_there(const double& layer) {  // waits for the end of the fade-in, even if the player reads fast
