@@ -293,8 +293,16 @@ private:
         setxy(guard, guard->x + 18, guard->y + 10);
     }
 
-    Sequence be_caught() {
+    // The guard lands beyond the third and the fourth follower: they stand at the place beside Rova where guards usually land.
+    static Ref<obj_vovazo_arrives> guard_falls() {
+        constexpr double past_followers = 92;  // pixels
         const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
+        if (count<obj_caterpillar_generic>() > 2) guard->x += guard->x > the<obj_mainchara>()->x ? past_followers : -past_followers;
+        return guard;
+    }
+
+    Sequence be_caught() {
+        const Ref<obj_vovazo_arrives> guard = guard_falls();
         while (!guard->landed) co_await frames(1);
         stealth->dir = obj_b3bs_stealth::to_right;
         co_await frames(20);
@@ -307,7 +315,7 @@ private:
     }
 
     Sequence find_a_friend() {
-        const Ref<obj_vovazo_arrives> guard = vovazo_falls(1);
+        const Ref<obj_vovazo_arrives> guard = guard_falls();
         while (!guard->landed) co_await frames(1);
         stealth->dir = obj_b3bs_stealth::to_right;
         co_await frames(20);
