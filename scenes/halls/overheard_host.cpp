@@ -90,7 +90,7 @@ private:
         c_say(who_quit);
         c_wait(15);
         c_host(stance::at_rest);
-        c_emote("!", 30, 30, -190);
+        c_emote("!", 30, 30, -255);
         c_soundplay(snd_alert);
         c_var_instance(darud, &obj_actor_darud::communication, 0);
         c_wait(60);
