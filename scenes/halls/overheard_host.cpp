@@ -101,6 +101,7 @@ private:
     }
 
     void host_rushes_off() {
+        c_var_instance(darud, &obj_actor_darud::reversal, true);
         c_var_lerp_add_instance(darud, &Instance::x, rushes_by, 30, ease::cubic, ease::out);
         c_soundplay(snd_slide_start);
         c_say(good_for_nothing);
