@@ -247,7 +247,6 @@ Sequence obj_dw_ch3_teevie_quiz_controller::be_wrong() {
     screen->shoot();
     hold_rova(false);
     while (screen->shoots()) co_await frames(1);
-    screen->show_static(true);
     hold_rova(true);
     stand_between_keys();
     co_await frames(static_lasts);

@@ -98,7 +98,7 @@ void obj_dw_ch3_teevie_quiz_screen::fire() {
         for (const auto& it : shooters) it->destroy();
         shooters.clear();
     }
-    if (time == shots_are_over) turn_to(blank);
+    if (time == shots_are_over) turn_to(blank), show_static(true);
     if (time % frames_between_shots == first_shot && time < first_shot + shots * frames_between_shots) {
         const auto taken = [&](double at_x, double at_y) {
             return std::ranges::any_of(shooters, [&](const auto& it) { return same(it->x, at_x) && same(it->y, at_y); });
