@@ -7,12 +7,12 @@
 #include "gfx/markers.hpp"
 #include "overworld/scenery/shakes.hpp"
 #include "pictures/host.hpp"
+#include "pictures/snow.hpp"
 #include "sounds/battle.hpp"
 #include "sounds/impacts.hpp"
 #include "sounds/stage.hpp"
 
-constexpr double face_x = -72, face_y = -222, sleeves_y = -190;  // from the host's feet
-constexpr int stands_for = 50, tips_for = 60, arms_last = 150;   // frames
+constexpr int stands_for = 50, tips_for = 60, arms_last = 150;  // frames
 
 void crash_of_a_blow() {
     snd_play(snd_impact);
@@ -23,7 +23,7 @@ void crash_of_a_blow() {
 }
 
 obj_daruddeath_event::obj_daruddeath_event() {
-    sprite = spr_darud_armsup_annoyed;
+    sprite = spr_daruddeath_body;
     xscale = yscale = 2;
     frame_speed = 0;
 }
@@ -68,9 +68,7 @@ void obj_daruddeath_event::throw_arms() {
 
 void obj_daruddeath_event::draw() {
     draw_self();
-    const auto over = [this](Sprite picture, double dy, double alpha) {
-        draw::sprite(picture, chance::whole(0, 3), x + face_x, y + dy, {2, 2, angle, colour::white, alpha});
-    };
-    over(testbars ? spr_daruddeath_testbars : spr_daruddeath_static, face_y, 1);
-    if (sparks) over(spr_daruddeath_armsparks, sleeves_y, 0.8);
+    const auto over = [this](Sprite picture, double alpha) { draw::sprite(picture, chance::whole(0, 3), x, y, {2, 2, angle, colour::white, alpha}); };
+    over(testbars ? spr_daruddeath_testbars : spr_daruddeath_static, 1);
+    if (sparks) over(spr_daruddeath_armsparks, 0.8);
 }
