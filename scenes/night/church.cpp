@@ -26,7 +26,7 @@ struct obj_ch3_PTB04_church : Object<obj_ch3_PTB04_church, obj_story_scene> {
         c_visible(false);
         c_sel(cast.daroz);
         c_imagespeed(0.25);
-        c_walkdirect(415, 670, 130);
+        c_walkdirect(419, 720, 145);  // out of the picture
         c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
         c_wait(20);
         c_msgside("top");
