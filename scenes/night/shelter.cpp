@@ -101,7 +101,7 @@ private:
         c_sel(cast.rova);
         c_visible(false);
         c_sel(cast.daroz);
-        c_setxy(door_x, -40);
+        c_setxy(door_x, -60);
         c_pose(spr_daroz_walk_down_lw_unhappy, 0, 0.25);
         c_var_lerp_instance(blackall, &Instance::alpha, 1, 0, 60);
         c_wait(100);
