@@ -42,7 +42,10 @@ void c_knight_reaches_for_rovire(const KnightStage& it, const Cast& cast) {
     c_var_instance(it.knight, &Knight::stopsiner2, true);
     it.c_knight(spr_hollowknave_noarm, 0, 0.1);
     const auto arm = std::make_shared<Ref<obj_ch3_PTB02_hollowknave_pull_test>>();
-    c_script([arm, knight = it.knight] { *arm = reach_out(knight); });
+    c_script([arm, it] {
+        *arm = reach_out(it.knight);
+        (*arm)->depth = it.capsule->depth - 5;  // its light falls on Rovire
+    });
     c_var_instance(it.capsule, &obj_ch3_PTB02_rovire::pulled, true);
     c_wait(180);
 
