@@ -66,8 +66,8 @@ void c_daroz_promises_owner(const TwoLamps& it, const Cast& cast) {
     c_wait(60);
     c_say_on(friends);
     c_wait_box(friends.message(2));
-    c_autodepth(true);
     c_var_lerp_instance(it.black, &Instance::alpha, 0.5, 0, 30);
+    c_delaycmd(30, [] { c_autodepth(true); });  // until then, she stands in front of the black
     c_facing("l");
     c_wait_box(friends.message(3));
     c_facing("daroz");
