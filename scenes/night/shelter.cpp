@@ -272,6 +272,7 @@ private:
             c_var_instance(hill, &Instance::frame, picture);
             c_wait(8);
         }
+        c_script([this] { hill->show_eyes(); });
         c_mus_initloop("wind_highplace.ogg");
         c_mus_volume(0, 0);
         c_mus_volume(1, 30);

@@ -8,6 +8,7 @@
 #include "gfx/markers.hpp"
 #include "gfx/shaders.hpp"
 #include "overworld/scenery/musicer.hpp"
+#include "pictures/night.hpp"
 #include "pictures/tv_world.hpp"
 #include "sounds/night.hpp"
 
@@ -17,7 +18,7 @@ constexpr double grass_x = 186, grass_y = 1161;
 constexpr double threshold_y = 1160;  // figures below it are drawn in front
 constexpr double last_lamp_y = 420;   // the last lamp that is on
 constexpr double drone_pitch = 0.15;
-constexpr double before_the_night = layer::veil - 100;  // above the night's blue, because the lock's three fields glow
+constexpr double before_the_night = layer::veil - 100;  // above the night's blue, because the lock's three fields and the eyes in the slit glow
 }  // namespace
 
 obj_town_shelter_event::obj_town_shelter_event() { sprite = spr_shelter_shut; }
@@ -56,6 +57,8 @@ void obj_town_shelter_event::drop_lid() {
         scr_lerpvar(this, &obj_town_shelter_event::lid_y, lid_hangs, lid_hangs + lid_falls_by, 6, ease::quart, ease::in);
     });
 }
+
+void obj_town_shelter_event::show_eyes() { scr_marker(x, y, spr_shelter_eyes)->depth = before_the_night; }
 
 void obj_town_shelter_event::draw() {
     const draw::Keep keep;

@@ -10,6 +10,7 @@ struct obj_town_shelter_event : Object<obj_town_shelter_event> {
     void room_end() override;
     void draw() override;
     void drop_lid();
+    void show_eyes();  // in the door's slit
 
     bool is_bare = false;  // the lid has come off
     FIELDS(is_bare)
