@@ -45,7 +45,7 @@ constexpr struct {
      spr_duzazi_zoosuit_Card,
      {58, 34}}};
 constexpr bool is_battle_pose[] = {false, true, false, false, true};
-constexpr double lower[] = {0, 0, 60, 60, 0};            // pixels; by channel: the floors of the kitchen and of the band's stage begin further down
+constexpr double lower[] = {60, 0, 60, 60, 0};           // pixels; by channel: the floors of desert, kitchen and band begin further down
 constexpr int rides = 0, in_battle = 1, dressed_up = 4;  // channels
 constexpr double fast_changes = 25;                      // frames from one channel to the next
 constexpr double pace = 0.2;                             // sprite frames per frame
@@ -178,8 +178,9 @@ void obj_lightemup_controller::draw() {
                 draw::sprite(part, 0, x + 20 - camerawidth() / 2, y - 30, doubled);
             return;
         case 0:
-            for (const Sprite part : {spr_desert_loop_backrgound_4, spr_desert_loop_middle_back_3, spr_desert_loop_middle_2, spr_desert_loop_foreground})
-                draw::sprite(part, 0, x, y, doubled);
+            draw::sprite(spr_desert_loop_backrgound_4, 0, x, y, doubled);
+            for (const Sprite part : {spr_desert_loop_middle_back_3, spr_desert_loop_middle_2, spr_desert_loop_foreground})
+                draw::sprite(part, 0, x - 240, y - 120, doubled);  // horse and host are on the floor, and no cactus is behind the riders
     }
 }
 
