@@ -8,19 +8,23 @@
 #include "core/numbers.hpp"
 #include "core/view.hpp"
 #include "flags/show.hpp"
+#include "overworld/walking/player.hpp"
 #include "text/box_frame.hpp"
 
 struct obj_writer;
 
 namespace {
-constexpr double box_width = 220, box_height = 80;
+constexpr double box_width = 220, box_height = 80, aside = 190;
 constexpr double closes_in = 0.2;  // share of the gap per frame
 }  // namespace
 
 void obj_dw_points_fake_ui::create() {
     depth = layer::cards - 200;
-    xx = camerax() + camerawidth() / 2 - box_width / 2;
+    const double middle = camerax() + camerawidth() / 2;
+    xx = middle - box_width / 2;
     yy = cameray() + 180;
+    const Ref<obj_mainchara> player = the<obj_mainchara>();
+    if (player && player->visible) xx += player->x <= middle ? aside : -aside;  // on the half of the screen without the player
 }
 
 void obj_dw_points_fake_ui::add_points(int n) {
