@@ -30,7 +30,7 @@
 namespace {
 
 constexpr int shakes_for = 30, rises_for = 15, waits_for = 60, opens_for = 20, goes_in = 10;  // frames
-constexpr double comes_from = 140;                                                            // pixels below the machine's middle
+constexpr double comes_from = 68;                                                             // pixels from the machine's middle down to its opening
 constexpr double most_points = 9999, comfort = 100;
 
 }  // namespace
@@ -158,6 +158,7 @@ Sequence obj_ch3_gachapon::turn() {
     const double middle_x = x + width() / 2, middle_y = y + height() / 2;
     ball = make<obj_prize_ball>(middle_x, middle_y + comes_from);
     ball->prize = prize;
+    ball->xscale = ball->yscale = 0;
     scr_lerpvar(ball, &Instance::y, middle_y + comes_from, middle_y, rises_for, ease::quad);
     scr_lerpvar(ball, &Instance::angle, 180, 0, rises_for, ease::back);
     scr_lerpvar(ball, &Instance::xscale, 0, 2, rises_for, ease::back);
