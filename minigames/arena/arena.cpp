@@ -105,6 +105,7 @@ void obj_zidoduduru_gamecontroller::setup(int new_mode) {
     const bool is_hidden = mode == protect_statue;
     dress_stage();
     daroz = make<obj_zidoduduru_player>(middle + plan.daroz.x, yorig + plan.daroz.y);
+    make<obj_arena_rope>();
     if (plan.middle) statue = make(plan.middle(), middle, yorig + middle_y);
     pullers = make<obj_zidoduduru_rovaandduzazi>(middle, yorig + 80);
     pullers->depth = depth + 50;

@@ -220,21 +220,31 @@ void obj_zidoduduru_player::leave_trail(double fades) {
     if (facing == -1) copy->xscale = -2, copy->x += 2 * middle_x;
 }
 
-void obj_zidoduduru_player::draw_rope_and_shadow(double x, double y) {
+void obj_zidoduduru_player::draw_rope(double x, double y) {
     const Ref<obj_zidoduduru_rovaandduzazi> above = the<obj_zidoduduru_rovaandduzazi>();
-    if (above && above->visible) {
-        const draw::Keep keep;
-        const draw::Point from = above->rope_end();
-        draw::state().colour = rope_brown;
-        if (const Ref<obj_zidoduduru_gamecontroller> game = the_arena()) draw::state().alpha = 1 - game->whiteness();  // as its holders
-        draw::line(from.x, from.y, x + middle_x, y + 16, 4);
-    }
+    if (!above || !above->visible) return;
+    const draw::Keep keep;
+    const draw::Point from = above->rope_end();
+    draw::state().colour = rope_brown;
+    if (const Ref<obj_zidoduduru_gamecontroller> game = the_arena()) draw::state().alpha = 1 - game->whiteness();  // as its holders
+    draw::line(from.x, from.y, x + middle_x, y + 16, 4);
+}
+void obj_zidoduduru_player::draw_shadow(double x, double y) {
     draw::sprite(spr_zidoduduru_shadow, 0, x + middle_x, y + feet + 6, {1.5, 1.5, 0, colour::white, 0.3});
+}
+
+void obj_arena_rope::end_step() {
+    const Ref<obj_zidoduduru_gamecontroller> game = the_arena();
+    depth = std::max(game->daroz->depth, game->statue ? game->statue->depth : 0) + 1;
+}
+void obj_arena_rope::draw() {
+    const Ref<obj_zidoduduru_player> daroz = the_arena()->daroz;
+    if (daroz->visible) obj_zidoduduru_player::draw_rope(daroz->x, daroz->y);
 }
 
 void obj_zidoduduru_player::draw() {
     constexpr double jolts[] = {0, -2, 2, -4, 4};
-    draw_rope_and_shadow(x, y);
+    draw_shadow(x, y);
     const double dx = jolts[drawshake];
     if (drawshake > 0) drawshake--;
     const bool blinks = safe > 0 && dizzy == 0 && safe % 4 < 2 && !arena_is_over();

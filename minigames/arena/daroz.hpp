@@ -37,7 +37,8 @@ struct obj_zidoduduru_player : Object<obj_zidoduduru_player, obj_zidoduduru_sing
     void take_hit_unblockable(int side, double damage, double knockback);
     bool sends_back() const;  // true while bullets bounce off her
     double floor_y() const { return y + feet; }
-    static void draw_rope_and_shadow(double x, double y);
+    static void draw_rope(double x, double y);
+    static void draw_shadow(double x, double y);
     static constexpr double feet = 84, middle_x = 33, middle_y = 48;  // from her position
 
 private:
@@ -60,6 +61,12 @@ private:
     void bounce_off_walls();
     void take_centres();
     void leave_trail(double fades);
+};
+
+// The rope that Daroz hangs on. It passes behind the figure in the middle of the arena, because its holders stand there.
+struct obj_arena_rope : Object<obj_arena_rope, obj_arena_figure> {
+    void end_step() override;
+    void draw() override;
 };
 
 // Gives Daroz another collision mask as long as it exists.

@@ -43,7 +43,10 @@ constexpr double beyond_view = 200, statue_y = 270, daroz_y = 200;
 struct obj_movie_rope : Object<obj_movie_rope> {
     Ref<> daroz;
     void step() override { the<obj_zidoduduru_rovaandduzazi>()->x = daroz->x + obj_zidoduduru_player::middle_x; }
-    void draw() override { obj_zidoduduru_player::draw_rope_and_shadow(daroz->x, daroz->y); }
+    void draw() override {
+        obj_zidoduduru_player::draw_rope(daroz->x, daroz->y);
+        obj_zidoduduru_player::draw_shadow(daroz->x, daroz->y);
+    }
 };
 
 struct obj_ch3_GSC05 : Object<obj_ch3_GSC05, obj_story_scene> {
