@@ -62,7 +62,7 @@ void obj_actor_darud::draw() {
     take_preset();
     take_corners();
     sway();
-    if (!dropshadow) draw_standing_shadow(x, stance_width, y, alpha);
+    if (!dropshadow) draw_standing_shadow(x, stance_width * std::abs(xscale) / usual_size, y, alpha);
     if (drawtype == stretched) draw_stretched();
     else if (drawtype == plain) draw_plain();
     else if (drawtype == laughing) draw_laughing();
