@@ -91,8 +91,10 @@ Sequence obj_room_teevie_cowboy_after_02::duzazi_notices_costume() {
     co_await frames(2);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
     const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
-    constexpr double above_player = 38;  // its feet are a little higher than the player's: the player is drawn in front of it
-    horse = make<obj_caterpillar_generic>(player->x - 2, player->y - above_player);
+    constexpr double above_player = 38;   // its feet are a little higher than the player's: the player is drawn in front of it
+    constexpr double behind_player = 62;  // at first, so that its head doesn't hide Daroz
+    horse = make<obj_caterpillar_generic>(player->x - behind_player, player->y - above_player);
+    horse->interpolate = true;
     horse->sprite = horse->rsprite = spr_duzazi_horse_walk_right;
     horse->lsprite = spr_duzazi_horse_walk_left;
     horse->halign = 2, horse->valign = above_player;
