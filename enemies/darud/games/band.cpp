@@ -25,6 +25,9 @@ struct obj_band_game : Object<obj_band_game, obj_darud_game>, KeyHints {
         band_battle->speed_modifier = speeds[std::min(times_flawless(), 2)];
         band_battle->music = global::batmusic;
         band = make<obj_rhythmgame>(x, y);
+        if (!the<obj_darud_zoom>()->final_episode) return;
+        constexpr double above_panel = 18;  // pixels that the performers stand further up; the panel of the FINAL EPISODE would hide their legs
+        for (obj_rhythmgame_performer& it : each<obj_rhythmgame_performer>()) it.y -= above_panel;
     }
     void clean_up() override {
         if (band) band->destroy();
