@@ -69,6 +69,7 @@ struct obj_ch3_PTB02 : Object<obj_ch3_PTB02, obj_story_scene>, KnightStage {
         if (again) {
             stand({2356, 104}, {2310, 142}, {2288, 190}, "r");
             c_ready_for_battle(cast);
+            c_darken_snow(frames_to_darken);
             c_var_lerp_instance(white, &Instance::alpha, 1, 0, 30);
             c_wait(60);
         } else {

@@ -25,6 +25,8 @@ struct KnightStage {
 
     // --- Helpers -------------------------------------------------------------------------------------------------------
     static constexpr double shore_x = 2655;  // x at which the knight hovers in battle
+    static constexpr int frames_to_darken = 120;
+    void c_darken_snow(int frames_ago = 0) const;  // behind the figures; after `frames_to_darken`, the darkness only pulses
     void c_knight(Sprite, double frame = 0, double speed = 0) const;
     void c_slide_knight(double x, int frames, double curve = ease::back, ease::Way = ease::inout) const;
     void c_black_out(double streak_x, double streak_y, int frames) const;  // hides a blow

@@ -22,16 +22,20 @@ const Talk come_on = {"knight_come_on", {{"daroz", 'J', "* Rova!^1 Duzazi!"}}};
 
 }  // namespace
 
+void KnightStage::c_darken_snow(int frames_ago) const {
+    c_script_repeat(black, 1, [black = black, time = frames_ago]() mutable {
+        constexpr double darkest = 0.4, pulse = 0.08;
+        time++;
+        black->alpha = std::clamp(darkest * std::min(time / double{frames_to_darken}, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
+    });
+}
+
 void KnightStage::c_knight_reaches_for_prize(const Cast& cast) const {
     c_wait(30);
     c_mus_initloop("deveda_appears.ogg");
     c_mus_volume(0, 0);
     c_mus_volume(1, 120);
-    c_script_repeat(black, 1, [black = black, time = 0]() mutable {  // darkens the snow, but not the figures; the darkness pulses
-        constexpr double darkest = 0.4, pulse = 0.08;
-        time++;
-        black->alpha = std::clamp(darkest * std::min(time / 120.0, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
-    });
+    c_darken_snow();
     c_pan_wait(1970, 0, 120);
     c_wait(30);
     c_say(talk_to_me);
