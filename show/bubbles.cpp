@@ -142,7 +142,7 @@ bool are_the_same(std::string_view one, std::string_view other) {
     return &a == &b && (&a != &anybody_else || one == other);
 }
 
-constexpr int couch_line_length = 22, long_couch_line = 28, host_line_length = 32;  // letters per line
+constexpr int couch_line_length = 22, long_couch_line = 28, longest_couch_line = 36, host_line_length = 32;  // letters per line
 
 // Japanese lines are shorter, and have no spaces. A line ends after punctuation, or where hiragana are followed by another script.
 std::string wrapped_japanese(std::string_view text, double letters_a_line) {
@@ -198,7 +198,8 @@ void obj_couchwriter::end_step() { arrange_bubbles(); }
 void obj_couchwriter::set_up() {
     if (drawtime < 0 || !is_english()) drawtime = std::max(drawtime, reading_time(mystring));  // times are set for English texts
     std::string lines = wrapped(mystring, couch_line_length);
-    if (std::ranges::count(lines, '#') > 1) lines = wrapped(mystring, long_couch_line);  // a third line would cover the speaker's head
+    for (int length = long_couch_line; std::ranges::count(lines, '#') > 1 && length <= longest_couch_line; length++)
+        lines = wrapped(mystring, length);  // a third line would cover the speaker's head
     mystring = string_hash_to_newline_ex(lines);
     const Viewer& viewer = viewer_named(speaker);
     if (viewer.voice == &voice::host && talklength == 6) talklength = 12;
