@@ -17,8 +17,8 @@ TEST_CASE("a speech bubble has its speaker's place, short lines, and enough time
     } cases[] = {
         {"Rova, let's solve this puzzle together!", "duzazi", "Rova, let's solve\nthis puzzle together!", 362, 354, 39 * 4 + 10},
         {"Three photos! Let's put them behind the first door!", "duzazi", "Three photos! Let's put\nthem behind the first door!", 362, 354, 51 * 4 + 10},
-        {"There's a CAMERA over that first door! Shall we look inside?", "duzazi",
-         "There's a CAMERA over that first\ndoor! Shall we look inside?", 362, 354, 60 * 4 + 10},
+        {"There's a CAMERA over that first door! Shall we look inside?", "duzazi", "There's a CAMERA over that first\ndoor! Shall we look inside?", 362, 354,
+         60 * 4 + 10},
         {"This line has a break, so it is#left as it is.", "daroz", "This line has a break, so it is\nleft as it is.", 164, 354, 46 * 4 + 10},
         {"Folks!", "darud", "Folks!", 482, 310, 6 * 4 + 10},
         {"Folks!", "Darud", "Folks!", 320, 430, 6 * 4 + 10},

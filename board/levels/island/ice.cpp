@@ -244,10 +244,10 @@ Sequence obj_b2_ice_a1::on_the_way_back() {
         int lifetime;
         Sprite pose = {};
     };
-    static const Line lines[] = {{80, "duzazi", {"I feel kind#of... glad we're#going back.", "b2ice_glad"}, 80},
+    static const Line lines[] = {{80, "duzazi", {"I feel kind of...#glad we're going back.", "b2ice_glad"}, 80},
                                  {160, "daroz", {"What, don't#like the cold?", "b2ice_cold"}, 80, spr_daroz_walk_right_dw},
                                  {240, "duzazi", {"... I guess...#not. Haha.", "b2ice_guess_not"}, 80, spr_duzazi_walk_left},
-                                 {320, "daroz", {"Just cool thinking#what might've#been there.", "b2ice_cool"}, 100, spr_daroz_walk_up_dw},
+                                 {320, "daroz", {"Just cool thinking#what might've been there.", "b2ice_cool"}, 100, spr_daroz_walk_up_dw},
                                  {420, "daroz", {"A little past... what we could see.", "b2ice_past"}, 100, spr_daroz_walk_right_dw},
                                  {480, "duzazi", {"...", "b2ice_silence"}, 40, spr_duzazi_head_down_sad_left},
                                  {560, "daroz", {"... were you#scared?", "b2ice_scared"}, 80, spr_daroz_walk_right_dw_unhappy},
