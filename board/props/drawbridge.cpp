@@ -18,7 +18,7 @@ struct obj_board_b2drawbridge : Object<obj_board_b2drawbridge, obj_board_parent>
     }
     void step() override {
         if (active && board_idle()) lets_raft_pass = obj_mainchara_board::party_rides();
-        depth = lets_raft_pass ? layer::board_front : layer::board_things;
+        depth = lets_raft_pass ? layer::board_warp + 10 : layer::board_things;  // in front of the raft, behind the black between two screens
         const double wanted = lets_raft_pass ? raised : 0;
         if (same(frame, wanted)) return;
         if (lets_raft_pass) frame = std::min(raised, frame + pace);
