@@ -41,7 +41,7 @@ Ref<obj_snack_guest> put_guest(double x, double y, const char* tag, Sprite look)
 
 void obj_snack_guest::begin_step() {
     scr_depth(this);
-    if (sinks_behind_counter) depth = obj_room_teevie_chef::counter_depth + 10;
+    depth = sinks_behind_counter ? obj_room_teevie_chef::counter_depth + 10 : std::min(depth, obj_room_teevie_chef::counter_depth - 20);
     if (posed) return;
     const Ref<obj_writer> writer = the<obj_writer>();
     const bool speaks = (myinteract != interaction::off || has_word) && writer && writer->halt == obj_writer::typing;
@@ -52,6 +52,7 @@ void obj_snack_guest::begin_step() {
 
 // Draws only the part that is visible above the counter.
 void obj_snack_guest::draw() {
+    if (gravity > 0) return draw_self();  // in the air, without a shadow
     if (!sinks_behind_counter) return Parent::draw();
     const double seen = std::clamp((counter_y + 4 - y) / yscale, 0.0, static_cast<double>(draw::sprite_height(sprite)));
     draw::sprite_part(sprite, frame, {0, 0, static_cast<double>(draw::sprite_width(sprite)), seen}, x - 20, y, look());
