@@ -172,6 +172,8 @@ private:
             return;
         }
         host->preset = another_pose();
+        host->reversal = false;
+        host->xscale = to_right ? 2 : -2;  // looks where he flies next; `reversal` doesn't turn him in every pose
         darud_fly_timer = frames_out_of_view;
         darud_fly_counter++;
     }
