@@ -64,11 +64,13 @@ std::vector<Box> must_be_seen(double tail_x, double tail_y) {
         all.push_back({gt_minx(), gt_miny(), gt_maxx(), gt_maxy()});
         return all;
     }
-    // The nearest face is the speaker's. It doesn't count, because the balloon belongs beside it.
+    // A face beside the tail's tip is the speaker's. It doesn't count, because the balloon belongs there. The host has no face in this list.
+    constexpr double speaker_within = 60;
     const auto distance = [&](const Box& it) {
         return std::hypot(tail_x - std::clamp(tail_x, it.left, it.right), tail_y - std::clamp(tail_y, it.top, it.bottom));
     };
-    if (!all.empty()) all.erase(std::ranges::min_element(all, {}, distance));
+    const auto nearest = std::ranges::min_element(all, {}, distance);
+    if (nearest != all.end() && distance(*nearest) < speaker_within) all.erase(nearest);
     return all;
 }
 
