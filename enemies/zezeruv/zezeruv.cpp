@@ -6,6 +6,7 @@
 #include "core/fresh.hpp"
 #include "core/globals.hpp"
 #include "core/sounds.hpp"
+#include "core/view.hpp"
 #include "flags/battle.hpp"
 #include "flags/show.hpp"
 #include "overworld/scenery/shakes.hpp"
@@ -264,10 +265,12 @@ Sequence obj_zezeruv_enemy::first_bribe() {
 
 void obj_zezeruv_enemy::attack_begins(Ref<obj_dbulletcontroller> /*unused*/) { throwing = throw_dice(); }
 
-// It moves aside to throw, and is back when the turn is over.
+// It moves aside to throw, but not out of the picture, and is back when the turn is over.
 Sequence obj_zezeruv_enemy::throw_dice() {
     snd_play(snd_dice_throw);
-    hspeed = 10;
+    double speed_aside = 10;  // friction takes 1 from it in each frame
+    while (speed_aside > 0 && x + width() + speed_aside * (speed_aside + 1) / 2 > camerax() + camerawidth()) speed_aside--;
+    hspeed = speed_aside;
     friction = 1;
     constexpr int aiming_time = 10, goes_back_at = 3;  // frames
     constexpr double pace = 2 / 3.0;
@@ -277,7 +280,7 @@ Sequence obj_zezeruv_enemy::throw_dice() {
     }
     for (int now = 1; scr_isphase(Phase::bullets) && global::turntimer >= 1; now++) {
         throw_frame += pace;
-        if (now == goes_back_at) hspeed = -10;
+        if (now == goes_back_at) hspeed = -speed_aside;
         co_await frames(1);
     }
     throw_frame = friction = hspeed = 0;
