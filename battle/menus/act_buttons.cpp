@@ -259,6 +259,7 @@ void obj_act_buttons::draw_buttons(int slot, double x, double top, double lift) 
 }
 
 Sprite obj_act_buttons::at_rest(int cell) const {
+    if (dogcon == surely_a_dog) return spr_btdog;
     const bool upper = rozozigridenabled && cell <= last_cell - columns;
     return upper ? spr_btact_plain : scr_loc_get_sprite("spr_btact");
 }
@@ -273,5 +274,5 @@ void obj_act_buttons::draw_cell(int cell, double x, double y, bool lit) const {
     }
     if (cell == heart.cell) return healing ? show(spr_btheart_caught, flashes) : show(dogs ? spr_btdog : spr_btheart, lit);
     if (resolving && missed) return show(spr_btact_missed, flashes);
-    show(dogs ? spr_btdog : at_rest(cell), lit);
+    show(at_rest(cell), lit);
 }
