@@ -92,7 +92,7 @@ void obj_rhythmgame::draw_glows() {
         draw::sprite(spr_rhythmgame_bg_mask, 0, x, top, {2, 2, 0, sky, (stage_con - 1) / 2 + 0.25});
         stage_con = scr_approach(stage_con, 1, 0.05);
     }
-    const bool is_low = fame <= 2000;
+    const bool is_low = fame <= 2000 && (song_id != song::none || replayversion);  // no warning while the band talks about its sound check
     red_glow = 0;
     if ((miss_timer <= 0 && !is_low) || tutorial >= tutorial_step::all_gone) return;
     red_glow = miss_timer / 20;
