@@ -62,7 +62,8 @@ void obj_actor_darud::draw() {
     take_preset();
     take_corners();
     sway();
-    if (!dropshadow) draw_standing_shadow(x, stance_width * std::abs(xscale) / usual_size, y, alpha);
+    const double size = std::min(std::abs(xscale) / usual_size, 1.0);  // a leap at the camera enlarges him, but not the shadow below him in the air
+    if (!dropshadow) draw_standing_shadow(x, stance_width * size, y, alpha);
     if (drawtype == stretched) draw_stretched();
     else if (drawtype == plain) draw_plain();
     else if (drawtype == laughing) draw_laughing();
