@@ -1,9 +1,20 @@
 #include "scenes/snow/knight_stage.hpp"
 
+#include <algorithm>
+#include <cmath>
+
 #include "core/instances.hpp"
 #include "core/sounds.hpp"
 #include "scenes/cover.hpp"
 #include "sounds/impacts.hpp"
+
+void KnightStage::c_darken_snow(int frames_ago) const {
+    c_script_repeat(black, 1, [black = black, time = frames_ago]() mutable {
+        constexpr double darkest = 0.4, pulse = 0.08;
+        time++;
+        black->alpha = std::clamp(darkest * std::min(time / double{frames_to_darken}, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
+    });
+}
 
 void KnightStage::c_knight(Sprite picture, double frame, double speed) const {
     c_var_instance(knight, &Instance::sprite, picture);

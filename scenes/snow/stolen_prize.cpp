@@ -1,7 +1,4 @@
 // The knight stands with its back to the party. It turns round, and reaches for the prize.
-#include <algorithm>
-#include <cmath>
-
 #include "core/sounds.hpp"
 #include "pictures/battle_heroes.hpp"
 #include "pictures/cast.hpp"
@@ -21,14 +18,6 @@ const Talk not_her = {"knight_not_her", {{"daroz", 'd', "* You're NOT getting he
 const Talk come_on = {"knight_come_on", {{"daroz", 'J', "* Rova!^1 Duzazi!"}}};
 
 }  // namespace
-
-void KnightStage::c_darken_snow(int frames_ago) const {
-    c_script_repeat(black, 1, [black = black, time = frames_ago]() mutable {
-        constexpr double darkest = 0.4, pulse = 0.08;
-        time++;
-        black->alpha = std::clamp(darkest * std::min(time / double{frames_to_darken}, 1.0) + pulse * std::sin(pulse * time), 0.0, darkest);
-    });
-}
 
 void KnightStage::c_knight_reaches_for_prize(const Cast& cast) const {
     c_wait(30);
