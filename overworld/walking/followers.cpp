@@ -172,7 +172,7 @@ double obj_caterpillarchara::way_from_player(bool walks) const {
 }
 
 // Where the player has just turned back, one follower may stop in front of the other. Returns how far this one steps aside: half of the way, or all of it
-// if the other one makes room for the player. It doesn't step in front of the player.
+// if the other one makes room for the player. It doesn't step in front of the player, not even if a wall sends it to the other side.
 double obj_caterpillarchara::way_from_other_follower() const {
     const Ref<obj_caterpillarchara> other = global::cinstance[place == 0 ? 1 : 0];
     if (!other || !other->follow) return 0;
@@ -182,8 +182,9 @@ double obj_caterpillarchara::way_from_other_follower() const {
     if (std::abs(dx) >= apart || std::abs(dy) >= scale() * hidden) return 0;
     const double away = share * ((dx < 0 || (same(dx, 0) && place == 1) ? -2 : 2) * apart - dx);
     const Ref<obj_mainchara> player = the<obj_mainchara>();
-    const bool is_at_player = std::abs(remx[last] + away - player->x) < apart && std::abs(remy[last] - player->y) < scale() * hidden;
-    return is_at_player ? 0 : away;
+    const double across = remx[last] - player->x;
+    const bool is_at_player = std::abs(across + away) < apart || std::abs(across + away_from_wall(away)) < scale() * one_spot;
+    return is_at_player && std::abs(remy[last] - player->y) < scale() * hidden ? 0 : away;
 }
 
 // --- Behind the player ------------------------------------------------------------------------------------------------------------------

@@ -165,6 +165,26 @@ TEST_CASE("a friend makes room for the other one, who has a wall on her side of 
     CHECK(std::abs(daroz->x - duzazi->x) > 30);
 }
 
+TEST_CASE("a friend who makes room for the other one between two walls doesn't step into Rova") {
+    const Game game;
+    game.begin();
+    global::darkzone = 1;
+    world::go_to(room_battletest);
+    for (int i = 0; i < 5; i++) world::run_frame();
+    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const Instance::Box feet = rova->box();
+    make<obj_solidblock>(feet.left - 42, feet.top - 30);  // 40 x 40
+    make<obj_solidblock>(feet.right + 54, feet.top - 30);
+    rova->y += 160;
+    for (int i = 0; i < 120; i++) {
+        if (i < 45) rova->y -= 4;
+        if (i >= 40 && i < 64) rova->x += i < 52 ? 4 : -4;  // there and back
+        world::run_frame();
+    }
+    const Ref<obj_caterpillarchara> daroz = follower_named("daroz");
+    CHECK(std::abs(daroz->x + daroz->halign - rova->x) > 30);
+}
+
 // Saves store a room's id. Each id must lead back to its room, even if the rooms' order changes.
 TEST_CASE("every room is found again by its id") {
     world::open(built_assets());
