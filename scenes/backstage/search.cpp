@@ -162,8 +162,10 @@ private:
 
     void fly() {
         set_animation_speed();
-        if (--darud_fly_timer > 0) return;
         const bool to_right = darud_fly_counter % 2 == 1;
+        // The host looks where he flies. `reversal` doesn't turn him in every pose, and a bounce that is still going on turns him back.
+        host->xscale = std::copysign(host->xscale, to_right ? -1 : 1);
+        if (--darud_fly_timer > 0) return;
         const double target = to_right ? camerax() + camerawidth() + beyond_view : camerax() - beyond_view;
         host->x = scr_movetowards(host->x, target, flight_speed);
         if (!same(host->x, target)) return;
@@ -173,7 +175,6 @@ private:
         }
         host->preset = another_pose();
         host->reversal = false;
-        host->xscale = to_right ? 2 : -2;  // looks where he flies next; `reversal` doesn't turn him in every pose
         darud_fly_timer = frames_out_of_view;
         darud_fly_counter++;
     }
