@@ -122,14 +122,19 @@ TEST_CASE("after a door at the floor's edge, the followers stand on the floor, n
     }
 }
 
-TEST_CASE("friends who have waited beside Rova follow him around a wall, not through it") {
-    const Game game;
+// Puts Rova and both friends in a field without walls.
+static Ref<obj_mainchara> enter_field(const Game& game) {
     game.begin();
     global::darkzone = 1;
     global::facing = facing::down;
     world::go_to(room_battletest);
     for (int i = 0; i < 5; i++) world::run_frame();
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    return the<obj_mainchara>();
+}
+
+TEST_CASE("friends who have waited beside Rova follow him around a wall, not through it") {
+    const Game game;
+    const Ref<obj_mainchara> rova = enter_field(game);
     const Ref<obj_caterpillarchara> duzazi = follower_named("duzazi");
     const auto feet = [&] {  // where Rova's would be in Duzazi's place
         const Instance::Box his = rova->box();
@@ -148,12 +153,7 @@ TEST_CASE("friends who have waited beside Rova follow him around a wall, not thr
 
 TEST_CASE("a friend makes room for the other one, who has a wall on her side of Rova") {
     const Game game;
-    game.begin();
-    global::darkzone = 1;
-    global::facing = facing::down;
-    world::go_to(room_battletest);
-    for (int i = 0; i < 5; i++) world::run_frame();
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const Ref<obj_mainchara> rova = enter_field(game);
     const Instance::Box feet = rova->box();
     make<obj_solidblock>(feet.right + 34, feet.top - 10);  // 40 x 40
     for (int i = 0; i < 60; i++) {
@@ -167,11 +167,7 @@ TEST_CASE("a friend makes room for the other one, who has a wall on her side of 
 
 TEST_CASE("a friend who makes room for the other one between two walls doesn't step into Rova") {
     const Game game;
-    game.begin();
-    global::darkzone = 1;
-    world::go_to(room_battletest);
-    for (int i = 0; i < 5; i++) world::run_frame();
-    const Ref<obj_mainchara> rova = the<obj_mainchara>();
+    const Ref<obj_mainchara> rova = enter_field(game);
     const Instance::Box feet = rova->box();
     make<obj_solidblock>(feet.left - 42, feet.top - 30);  // 40 x 40
     make<obj_solidblock>(feet.right + 54, feet.top - 30);
